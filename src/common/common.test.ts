@@ -1,0 +1,49 @@
+import { describe, expect, test } from 'vitest';
+import { draw, generator, hashText, randomSource, round, slug, textStore } from './index.ts';
+
+test('slugs keep only plain letters and digits', () => {
+  expect(slug('  Ação Rápida 10 ')).toBe('acao-rapida-10');
+  expect(slug('Straße')).toBe('stra-e');
+  expect(slug('')).toBe('');
+});
+
+test('halves round upwards, below zero too', () => {
+  expect([round(0.5), round(-0.5), round(2.345, 1)]).toEqual([1, -0, 2.3]);
+});
+
+test('a generator continues from its stored state', () => {
+  const first = randomSource(42);
+  for (let i = 0; i < 5; i++) draw(first);
+  const restored = JSON.parse(JSON.stringify(first));
+  expect([draw(first), draw(first)]).toEqual([draw(restored), draw(restored)]);
+  // Reference value of mulberry32 for seed 42.
+  expect(generator(42)()).toBeCloseTo(0.6011037519201636, 15);
+  expect(hashText('abc')).toBe(0x1a47e90b);
+});
+
+describe('the text store', () => {
+  const full = {
+    getItem: () => 'old',
+    setItem: () => {
+      throw new Error('quota');
+    },
+    removeItem: () => {},
+  } as unknown as Storage;
+  const devices: [string, () => Storage | undefined][] = [
+    ['missing', () => undefined],
+    ['full', () => full],
+    [
+      'forbidden',
+      () => {
+        throw new Error('denied');
+      },
+    ],
+  ];
+  test.each(devices)('goes on in memory when the device store is %s', (_, device) => {
+    const store = textStore(device);
+    expect(store.set('key', 'new')).toBe(false);
+    expect(store.get('key')).toBe('new');
+    store.remove('key');
+    expect(store.get('other')).toBe(device === devices[1]![1] ? 'old' : null);
+  });
+});

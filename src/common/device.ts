@@ -1,0 +1,23 @@
+/** The bridge that the native app shell puts into the page. */
+interface NativeBridge {
+  /** Absent in shells that only run natively. */
+  isNativePlatform?: () => boolean;
+}
+
+export function inNativeShell(): boolean {
+  try {
+    const bridge = (globalThis as { TorvaneNative?: NativeBridge }).TorvaneNative;
+    return bridge !== undefined && (bridge.isNativePlatform?.() ?? true);
+  } catch {
+    return false;
+  }
+}
+
+/** Pen phones and emulators report a fine pointer, so the coarse test alone would miss them. */
+export function isTouchDevice(): boolean {
+  return (
+    inNativeShell() ||
+    matchMedia('(pointer: coarse)').matches ||
+    (navigator.maxTouchPoints > 0 && !matchMedia('(any-hover: hover)').matches)
+  );
+}

@@ -1,0 +1,5 @@
+export { inNativeShell, isTouchDevice } from './device.ts';
+export { clamp, round } from './numbers.ts';
+export { draw, generator, hashText, type RandomSource, randomSource } from './random.ts';
+export { store, type TextStore, textStore } from './store.ts';
+export { compareTexts, slug } from './text.ts';

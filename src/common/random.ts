@@ -1,0 +1,34 @@
+/** FNV-1a over the text's 16-bit code units, as an unsigned 32-bit number. */
+export function hashText(text: string): number {
+  let hash = 2166136261;
+  for (let i = 0; i < text.length; i++) {
+    hash = Math.imul(hash ^ text.charCodeAt(i), 16777619);
+  }
+  return hash >>> 0;
+}
+
+/** A seeded sequence (mulberry32) as plain data: it is stored and restored as it stands. */
+export interface RandomSource {
+  /** Unsigned 32-bit state. */
+  state: number;
+  /** Draws taken so far. */
+  calls: number;
+}
+
+export const randomSource = (seed: number): RandomSource => ({ state: seed >>> 0, calls: 0 });
+
+/** The next draw, in [0, 1). */
+export function draw(source: RandomSource): number {
+  source.calls++;
+  source.state = (source.state + 0x6d2b79f5) >>> 0;
+  let t = source.state;
+  t = Math.imul(t ^ (t >>> 15), t | 1);
+  t ^= t + Math.imul(t ^ (t >>> 7), t | 61);
+  return ((t ^ (t >>> 14)) >>> 0) / 4294967296;
+}
+
+/** The sequence of a seed as a function. */
+export function generator(seed: number): () => number {
+  const source = randomSource(seed);
+  return () => draw(source);
+}

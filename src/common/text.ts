@@ -1,0 +1,14 @@
+/** The part of an id made from a name: plain lower-case letters and digits, joined by "-". */
+export function slug(name: string): string {
+  return name
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .toLowerCase()
+    .replace(/[^a-z0-9]+/g, '-')
+    .replace(/^-+|-+$/g, '');
+}
+
+const collator = new Intl.Collator('pt-BR');
+
+/** Orders texts as a Brazilian reader expects them. */
+export const compareTexts = (a: string, b: string): number => collator.compare(a, b);
