@@ -1,0 +1,30 @@
+import { ball } from './ball.ts';
+import { carrying } from './carrying.ts';
+import { deciding } from './deciding.ts';
+import { duels } from './duels.ts';
+import { human } from './human.ts';
+import { keeper } from './keeper.ts';
+import { kicking } from './kicking.ts';
+import { reception } from './reception.ts';
+import { running } from './running.ts';
+import { setPieces } from './setPieces.ts';
+import { squad } from './squad.ts';
+
+/** Every tuning constant of the engine. */
+export const PARAMS = Object.freeze({
+  /** The fixed step, s. */
+  STEP: 1 / 120,
+  ...ball,
+  ...running,
+  ...reception,
+  ...carrying,
+  ...duels,
+  ...kicking,
+  ...deciding,
+  ...keeper,
+  ...setPieces,
+  ...squad,
+  ...human,
+});
+
+export type Difficulty = keyof typeof PARAMS.DIFFICULTY;

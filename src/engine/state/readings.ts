@@ -1,0 +1,137 @@
+import { draw } from '#common';
+import { CX, CY, FIELD, L, R } from './field.ts';
+import type { Stage } from './league.ts';
+import type { Match, RestartKind, Side } from './match.ts';
+import { other } from './match.ts';
+import type { Point } from './maths.ts';
+import type { PlayerRecord } from './player.ts';
+
+/** The only source of chance in a match. */
+export const random = (m: Match): number => draw(m.rng);
+
+/** +1 or −1: the sense of x in which a side attacks. Shootouts all go to the goal on the right. */
+export const dir = (m: Match, team: Side): 1 | -1 =>
+  m.phase === 'shootout' || team === m.half ? 1 : -1;
+
+/** The goal line that a side attacks. */
+export const goalX = (m: Match, team: Side): number => (dir(m, team) === 1 ? R : L);
+
+/** Where a side's keeper stands at home. */
+export const keeperX = (m: Match, team: Side): number =>
+  m.phase === 'shootout' || dir(m, team) === -1 ? R - 0.6 : L + 0.6;
+
+/** Athletes on the pitch, in list order. */
+export const active = (m: Match, team?: Side): PlayerRecord[] =>
+  m.players.filter((p) => p.active && (team === undefined || p.team === team));
+
+export const athlete = (m: Match, id: string | null | undefined): PlayerRecord | null =>
+  id == null ? null : (m.byId.get(id) ?? null);
+
+export const ballOwner = (m: Match): PlayerRecord | null => athlete(m, m.ball.owner);
+
+/** The athlete whom the person moves. */
+export const controlled = (m: Match): PlayerRecord | null => athlete(m, m.control);
+
+export const teamName = (m: Match, team: Side): string => m.teams[team].abbr;
+
+export const firstOutfieldStarter = (m: Match, team: Side): string | null =>
+  m.teams[team].escalationOrder[0] ?? null;
+
+/** The area's lines belong to it. */
+export const isInsidePenaltyArea = (m: Match, point: Point, defendingTeam: Side): boolean =>
+  Math.abs(point.x - goalX(m, other(defendingTeam))) <= FIELD.AREA_L &&
+  Math.abs(point.y - CY) <= FIELD.AREA_W / 2;
+
+export const penaltyMark = (m: Match, attackingTeam: Side): Point => ({
+  x: goalX(m, attackingTeam) - dir(m, attackingTeam) * FIELD.SPOT,
+  y: CY,
+});
+
+/** Where a keeper may use his hands. */
+export const keeperInArea = (m: Match, p: PlayerRecord): boolean =>
+  isInsidePenaltyArea(m, p, p.team);
+
+/** A new announcement replaces the one on show. */
+export function announce(m: Match, text: string, seconds = 1.5): void {
+  m.event = text;
+  m.eventTime = seconds;
+}
+
+const STAGES_OF_PLAY: ReadonlySet<Stage> = new Set([
+  'live',
+  'drop',
+  'shootout-live',
+  'setpiece-live',
+]);
+
+export const canAct = (m: Match): boolean => !m.finished && STAGES_OF_PLAY.has(m.stage);
+
+/** The one gate of the regulation clock. */
+export const ballInPlay = (m: Match): boolean =>
+  !m.finished &&
+  m.clockStarted &&
+  m.phase !== 'shootout' &&
+  !m.setPiece &&
+  !m.selection &&
+  m.stage === 'live' &&
+  (!m.fk || m.fk.kicked) &&
+  !m.deadBall;
+
+export type PlayState =
+  'IN_PLAY' | 'OUT_OF_PLAY' | 'SET_PIECE_SETUP' | 'CEREMONY' | 'WAITING_RESTART';
+
+const CEREMONIES: ReadonlySet<Stage> = new Set([
+  'interval',
+  'dice-select',
+  'dice-roll',
+  'countdown',
+  'drop',
+  'matchball-select',
+]);
+
+export function playState(m: Match): PlayState {
+  if (ballInPlay(m)) return 'IN_PLAY';
+  if (m.finished || m.phase === 'shootout') return 'OUT_OF_PLAY';
+  if (m.fk && !m.fk.kicked) return 'SET_PIECE_SETUP';
+  if (m.setPiece || m.selection || CEREMONIES.has(m.stage)) return 'CEREMONY';
+  return 'WAITING_RESTART';
+}
+
+/** The clock waits until a restart's ball moves. */
+export function markDeadBall(m: Match, kind: RestartKind): void {
+  m.deadBall = { kind, x: m.ball.x, y: m.ball.y, at: m.elapsed };
+}
+
+export function clearInteractions(m: Match): void {
+  for (const p of m.players) {
+    p.action = null;
+    p.dribble = null;
+    p.shield = null;
+    p.kickQueue = null;
+  }
+}
+
+/** The taker of a free kick or normal penalty, until he has kicked. */
+export const fkTakerLocked = (m: Match, p: PlayerRecord | null): boolean =>
+  p !== null && m.fk !== null && !m.fk.kicked && m.fk.taker === p.id;
+
+/** The taker of a one-off penalty, until he has kicked; in a shootout he runs with the ball. */
+export const penaltyTakerLocked = (m: Match, p: PlayerRecord | null): boolean =>
+  p !== null &&
+  m.setPiece !== null &&
+  m.setPiece.kind === 'penalty' &&
+  !m.setPiece.kicked &&
+  m.setPiece.taker === p.id;
+
+/** The ball belongs to nobody and stops; it is no shot. Its height is left as it is. */
+export function freeBall(m: Match): void {
+  m.ball.owner = null;
+  m.ball.shot = false;
+  m.ball.vx = 0;
+  m.ball.vy = 0;
+}
+
+export const regulationMinute = (m: Match): number => Math.floor(m.clock / 60);
+
+/** Centre spot. */
+export const CENTRE: Readonly<Point> = Object.freeze({ x: CX, y: CY });
