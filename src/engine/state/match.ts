@@ -499,3 +499,30 @@ export interface LoggedCommand extends Required<Omit<EngineCommand, 'team'>> {
   tick: number;
   team: Side | null;
 }
+
+/** A contact judged a foul. */
+export interface FoulCall {
+  /** The carrier who was fouled, and the offender. */
+  attacker: PlayerRecord;
+  defender: PlayerRecord;
+  committed: boolean;
+  behind: boolean;
+  /** The offender's running speed. */
+  speed: number;
+  card: 'none' | 'yellow' | 'red';
+}
+
+/** How a match is played; everything may be missing. */
+export interface EngineOptions {
+  seed?: number;
+  mode?: Mode;
+  userTeam?: Side | null;
+  /** Regulation seconds a real second. */
+  rate?: number;
+  /** In-match injuries, only when exactly true. */
+  lesoes?: boolean;
+  difficulty?: string;
+  assist?: Partial<Assist>;
+  /** A training start at 36:00: "shootout", or anything else for the MatchBall. */
+  scenario?: string | null;
+}

@@ -1,0 +1,5 @@
+import type { Match } from '../state/index.ts';
+
+export function startMatchball(m: Match): void {
+  throw new Error('not written yet: startMatchball');
+}

@@ -1,0 +1,9 @@
+import type { Match, PlayerRecord } from '../state/index.ts';
+import type { Pass, Steer } from './pass.ts';
+
+export function defendBranch(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
+  throw new Error('not written yet: defendBranch');
+}
+export function supportBranch(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
+  throw new Error('not written yet: supportBranch');
+}

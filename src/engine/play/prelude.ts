@@ -1,0 +1,6 @@
+import type { Match, PlayerRecord } from '../state/index.ts';
+import type { Pass, Steer } from './pass.ts';
+
+export function prelude(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
+  throw new Error('not written yet: prelude');
+}
