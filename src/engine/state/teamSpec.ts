@@ -144,7 +144,7 @@ export interface TeamSpec {
 }
 
 /** An athlete as a caller gives him; only the name or the id is needed. */
-export type AthleteInput = Partial<Omit<AthleteSpec, 'preparo' | 'moraleMod' | 'pos' | 'skill'>> & {
+export type AthleteInput = Partial<Omit<AthleteSpec, 'preparo' | 'pos' | 'skill'>> & {
   nome?: string;
   numero?: number;
   pos?: string;
