@@ -1,8 +1,53 @@
-import type { Match, PlayerRecord, Point, Side } from '../state/index.ts';
+import {
+  type BallState,
+  CY,
+  clamp,
+  GB,
+  GT,
+  length,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+  type Point,
+  type Side,
+} from '../state/index.ts';
+import { outward, ownLine } from './situation.ts';
 
-export function keeperBisector(m: Match, team: Side, depth: number): Point {
-  throw new Error('not written yet: keeperBisector');
+/** Gap that he keeps to each post. */
+const POST_GAP = 0.3;
+
+/** Where the line that halves the angle between ball and posts meets the depth `x`. */
+function bisectorY(ball: BallState, line: number, x: number): number {
+  const dx = line - ball.x;
+  const toTop = length(dx, GT - ball.y) || 1;
+  const toBottom = length(dx, GB - ball.y) || 1;
+  const wx = dx / toTop + dx / toBottom;
+  const wy = (GT - ball.y) / toTop + (GB - ball.y) / toBottom;
+  const inFront = (ball.x - x) * outward(line) > 0.2;
+  if (!inFront || Math.abs(wx) < 0.001) return ball.y;
+  return ball.y + (wy * (x - ball.x)) / wx;
 }
+
+/** The spot `depth` metres off a side's goal line from which its keeper covers both posts alike. */
+export function keeperBisector(m: Match, team: Side, depth: number): Point {
+  const line = ownLine(m, team);
+  const x = line + outward(line) * depth;
+  return { x, y: clamp(bisectorY(m.ball, line, x), GT + POST_GAP, GB - POST_GAP) };
+}
+
+/** No outfield athlete of the side covers the lane from the ball to the goal that it defends. */
 export function semCoberturaAteOGol(m: Match, team: Side, active: PlayerRecord[]): boolean {
-  throw new Error('not written yet: semCoberturaAteOGol');
+  const { ball } = m;
+  const ax = ownLine(m, team) - ball.x;
+  const ay = CY - ball.y;
+  const lane = length(ax, ay) || 1;
+  for (const q of active) {
+    if (q.team !== team || q.keeper || q.subOut) continue;
+    const qx = q.x - ball.x;
+    const qy = q.y - ball.y;
+    const along = (qx * ax + qy * ay) / lane;
+    const aside = Math.abs(qx * ay - qy * ax) / lane;
+    if (along > 0.3 && along < lane && aside < PARAMS.GK_1V1_COVER) return false;
+  }
+  return true;
 }

@@ -1,5 +1,94 @@
-import type { CrossClaim, Match, PlayerRecord } from '../state/index.ts';
+import { predictBall } from '../ball/flight.ts';
+import type { Pass, Steer } from '../play/pass.ts';
+import { runTime } from '../play/running.ts';
+import {
+  type CrossClaim,
+  CY,
+  clamp,
+  dist,
+  FIELD,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+  type ReceivePoint,
+} from '../state/index.ts';
+import { keeperSpeed } from './reach.ts';
+import { isDuel, ownLine } from './situation.ts';
 
+/** Farthest ball from his line that he looks at, m. */
+const RANGE = 24;
+/** Seconds for which one evaluation holds. */
+const HOLDS = 0.1;
+/** Seconds by which he hesitates before he has decided to come. */
+const HESITATION = 0.15;
+/** How fast he expects attackers to run, m/s. */
+const ATTACKER_SPEED = 6.5;
+
+/** His running time to a point of the ball's path. */
+function timeTo(p: PlayerRecord, point: ReceivePoint, speed: number): number {
+  const d = dist(p, point);
+  if (d === 0) return 0;
+  const along = (p.vx * (point.x - p.x) + p.vy * (point.y - p.y)) / d;
+  return runTime(d, clamp(along, 0, speed), speed, PARAMS.GK_ACC);
+}
+
+/** When the first attacker can head the ball; infinite when none gets there. */
+function attackerTime(p: PlayerRecord, active: PlayerRecord[], path: ReceivePoint[]): number {
+  for (const point of path) {
+    if (point.z > PARAMS.HEAD_Z) continue;
+    for (const q of active) {
+      if (q.team === p.team || q.keeper) continue;
+      const run = Math.max(0, dist(q, point) - PARAMS.HEAD_REACH);
+      if (run / ATTACKER_SPEED + 0.1 <= point.t) return point.t;
+    }
+  }
+  return Infinity;
+}
+
+/** Looks for the first point at which he can take the ball, and decides by that one alone. */
+function evaluate(m: Match, p: PlayerRecord, active: PlayerRecord[]): CrossClaim | null {
+  const committed = p.crossPlan?.claim != null;
+  const line = ownLine(m, p.team);
+  const speed = keeperSpeed(p);
+  const hesitation = committed ? 0 : HESITATION;
+  const path = predictBall(m, 1.8, 1 / 30);
+  const point = path.find(
+    ({ x, y, z, t }, i) =>
+      z <= PARAMS.GK_TOUCH_Z - 0.05 &&
+      z >= PARAMS.GK_CROSS_Z &&
+      Math.abs(x - line) <= PARAMS.GK_CROSS_DEPTH &&
+      Math.abs(y - CY) <= FIELD.GOAL_AREA_W / 2 + 1 &&
+      timeTo(p, path[i]!, speed) + hesitation <= t,
+  );
+  if (!point) return null;
+  const { x, y, z, t } = point;
+  // With an attacker at the same moment he still comes, to punch.
+  const comes =
+    committed || Math.abs(x - line) < FIELD.GOAL_AREA_L || t <= attackerTime(p, active, path) + 0.1;
+  return comes ? { x, y, z, t, at: m.elapsed, speed } : null;
+}
+
+/** Where he claims the lofted ball, if he does. The evaluation is kept for a tenth of a second. */
 export function crossClaim(m: Match, p: PlayerRecord, active: PlayerRecord[]): CrossClaim | null {
-  throw new Error('not written yet: crossClaim');
+  if (Math.abs(m.ball.x - ownLine(m, p.team)) > RANGE) return null;
+  if (!p.crossPlan || m.elapsed - p.crossPlan.at >= HOLDS) {
+    p.crossPlan = { at: m.elapsed, claim: evaluate(m, p, active) };
+  }
+  return p.crossPlan.claim;
+}
+
+/** Comes off his line for a ball in the air that he can take. */
+export function comeForCross(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
+  p.crossSoon = null;
+  const { ball } = m;
+  if (pass.owner || ball.shot || m.stage !== 'live' || isDuel(m) || p.down > 0) return;
+  if (ball.z <= 0.8 && ball.vz <= 1) return;
+  const claim = crossClaim(m, p, pass.active);
+  if (!claim) return;
+  steer.x = claim.x;
+  steer.y = claim.y;
+  steer.speed = claim.speed;
+  p.intent = 'SAI NO CRUZAMENTO';
+  p.gkState = 'CLAIM';
+  p.crossSoon = Math.max(0, claim.at + claim.t - m.elapsed);
 }

@@ -1,6 +1,96 @@
 import type { Pass, Steer } from '../play/pass.ts';
-import type { Match, PlayerRecord } from '../state/index.ts';
+import {
+  CY,
+  clamp,
+  length,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+  smoothstep01,
+} from '../state/index.ts';
+import { keeperBisector } from './bisector.ts';
+import { closeAngle } from './closeAngle.ts';
+import { comeForCross } from './crosses.ts';
+import { keeperOnBall } from './distribution.ts';
+import { downState } from './dive.ts';
+import { keeperSpeed } from './reach.ts';
+import { keeperShot } from './shot.ts';
+import { isDuel, ownLine } from './situation.ts';
+import { backOffTaker, holdOffTaker, waitOnLine } from './stances.ts';
+import { sweep } from './sweep.ts';
 
+/** How far off his line he stands for a ball so far from his goal. */
+function trackingDepth(toBall: number): number {
+  const { GK_DEPTH_MIN: min, GK_DEPTH_MAX: max, GK_DEPTH_FAR: far } = PARAMS;
+  const depth =
+    clamp(min + (toBall - 8) * 0.06, min, max) + (far - max) * smoothstep01((toBall - 18) / 22);
+  // He must get back before a lob falls behind him.
+  const lobbed = (toBall / PARAMS.GK_LOB) * PARAMS.GK_BACK * 0.8;
+  return Math.max(min, Math.min(depth, lobbed));
+}
+
+/** On the line that halves the angle between ball and posts. */
+function track(m: Match, p: PlayerRecord, steer: Steer): void {
+  const toBall = length(m.ball.x - ownLine(m, p.team), m.ball.y - CY);
+  const spot = keeperBisector(m, p.team, trackingDepth(toBall));
+  const speed = keeperSpeed(p);
+  steer.x = spot.x;
+  steer.y = spot.y;
+  steer.speed = isDuel(m) ? speed : Math.min(speed, PARAMS.GK_SHUFFLE);
+  p.intent = 'ACOMPANHA';
+  p.gkState = 'TRACK';
+}
+
+/** His own ball: he gathers it into his hands, looks up, and plays it. */
+function keepBall(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
+  if (pass.owner !== p) {
+    p.gatherAt = null;
+    return;
+  }
+  if (!p.divePlan && p.down <= 0) {
+    p.carry += pass.dt;
+    if (p.carry > PARAMS.ATTR_GK_HOLD) keeperOnBall(m, p, pass.active);
+  }
+  if (p.holding) return;
+  steer.x = m.ball.x;
+  steer.y = m.ball.y;
+  if (p.gatherAt !== null && m.elapsed - p.gatherAt >= PARAMS.GK_GATHER) {
+    p.holding = true;
+    p.gatherAt = null;
+    m.ball.z = PARAMS.GK_HANDS_Z;
+  }
+}
+
+function answerShot(m: Match, p: PlayerRecord, steer: Steer): void {
+  if (m.ball.shot && p.reaction > 0 && !p.divePlan) {
+    steer.x = p.x;
+    steer.y = p.y;
+    steer.speed = 0;
+    p.intent = 'LÊ O CHUTE';
+    p.gkState = 'READ';
+  }
+  const answer = keeperShot(m, p);
+  if (!answer) return;
+  steer.x = answer.x;
+  steer.y = answer.y;
+  steer.speed = answer.speed;
+  p.intent = answer.intent;
+}
+
+/** Where the keeper wants to be. Each step may overrule the ones before it. */
 export function keeperBranch(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
-  throw new Error('not written yet: keeperBranch');
+  track(m, p, steer);
+  backOffTaker(m, p, pass, steer);
+  holdOffTaker(m, p, pass, steer);
+  keepBall(m, p, pass, steer);
+  closeAngle(m, p, pass, steer);
+  sweep(m, p, pass, steer);
+  waitOnLine(m, p, steer);
+  comeForCross(m, p, pass, steer);
+  answerShot(m, p, steer);
+  if (p.down > 0) {
+    steer.speed = Math.min(steer.speed, 0.45);
+    p.intent = 'LEVANTA';
+    p.gkState = downState(p);
+  }
 }

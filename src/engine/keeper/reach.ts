@@ -1,5 +1,26 @@
-import type { Match, PlayerRecord } from '../state/index.ts';
+import type { AttributeField } from '#clubs';
+import { A } from '../squad/attributes.ts';
+import { diveFactor } from '../squad/preparation.ts';
+import { faixa, type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
 
-export function gkReachFactor(m: Match, k: PlayerRecord): number {
-  throw new Error('not written yet: gkReachFactor');
+/** The attribute that counts as his reach now: a specialist's, or the general one. */
+function reachField(m: Match, k: PlayerRecord): AttributeField {
+  if (m.setPiece && m.setPiece.attackingTeam !== k.team) {
+    return m.setPiece.kind === 'shootout' ? 'defesaShootout' : 'defesaPenalti';
+  }
+  return m.phase === 'shootout' ? 'defesaShootout' : 'alcanceGol';
 }
+
+/** Factor of every distance at which he still touches the ball. */
+export const gkReachFactor = (m: Match, k: PlayerRecord): number =>
+  faixa(A(k, reachField(m, k)), PARAMS.ATTR_GK_REACH_LO, PARAMS.ATTR_GK_REACH_HI);
+
+/** His running speed, m/s. */
+export const keeperSpeed = (k: PlayerRecord): number =>
+  PARAMS.GK * faixa(A(k, 'saidaGol'), PARAMS.ATTR_GK_SPEED_LO, PARAMS.ATTR_GK_SPEED_HI);
+
+/** The speed at which he flies through a dive, m/s. */
+export const diveSpeed = (m: Match, k: PlayerRecord): number =>
+  PARAMS.GK_DIVE_V *
+  faixa(A(k, 'alcanceGol'), PARAMS.ATTR_GK_DIVE_LO, PARAMS.ATTR_GK_DIVE_HI) *
+  diveFactor(m, k);

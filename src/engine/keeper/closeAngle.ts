@@ -1,0 +1,162 @@
+import type { Pass, Steer } from '../play/pass.ts';
+import { A } from '../squad/attributes.ts';
+import { gkInstr } from '../squad/plan.ts';
+import {
+  CY,
+  clamp,
+  dist,
+  faixa,
+  keeperX,
+  length,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+} from '../state/index.ts';
+import { keeperBisector, semCoberturaAteOGol } from './bisector.ts';
+import { keeperSpeed } from './reach.ts';
+import { isDuel, outward, ownLine } from './situation.ts';
+
+/** What the keeper sees of an attack on his goal. */
+interface Threat {
+  /** Along x, from his home to the ball. */
+  range: number;
+  carrier: PlayerRecord | null;
+  /** An outfield mate stands between ball and goal. */
+  guarded: boolean;
+  /** The carrier is through on goal. */
+  oneOnOne: boolean;
+}
+
+function isGuarded(m: Match, p: PlayerRecord, active: PlayerRecord[], range: number): boolean {
+  const home = keeperX(m, p.team);
+  for (const q of active) {
+    if (q.team !== p.team || q.keeper) continue;
+    if (Math.abs(q.x - home) < range - 0.5 && Math.abs(q.y - m.ball.y) <= 2.2) return true;
+  }
+  return false;
+}
+
+/** The attack that calls him off his tracking spot, if there is one. */
+function threatTo(m: Match, p: PlayerRecord, pass: Pass): Threat | null {
+  const { ball } = m;
+  const { owner, active } = pass;
+  const range = Math.abs(ball.x - keeperX(m, p.team));
+  const aside = Math.abs(ball.y - CY);
+  if (range >= PARAMS.GK_1V1_RANGE || aside >= 9) return null;
+  const comes = ball.shot || -ball.vx * outward(ownLine(m, p.team)) > 2;
+  if (owner ? owner.team === p.team : !comes) return null;
+
+  const guarded = isGuarded(m, p, active, range);
+  const oneOnOne =
+    owner !== null && aside < PARAMS.GK_1V1_WIDE && semCoberturaAteOGol(m, p.team, active);
+  let farthest = PARAMS.GK_OUT_RANGE_1V1;
+  if (guarded) farthest = PARAMS.GK_OUT_RANGE;
+  else if (oneOnOne) farthest = PARAMS.GK_1V1_RANGE;
+  return range < farthest ? { range, carrier: owner, guarded, oneOnOne } : null;
+}
+
+/** The farther he is told or able to come out, the larger. */
+const comingOut = (p: PlayerRecord): number =>
+  faixa(A(p, 'saidaGol'), PARAMS.ATTR_GK_OUT_LO, PARAMS.ATTR_GK_OUT_HI);
+
+function instructionFactor(m: Match, p: PlayerRecord): number {
+  const instruction = gkInstr(m, p);
+  if (instruction === 'na-meta') return 0.28;
+  return instruction === 'sair' ? 1.35 : 1;
+}
+
+/** How far off his home he closes the angle. */
+function advanceFor(m: Match, p: PlayerRecord, { range, guarded }: Threat): number {
+  const reach = guarded ? PARAMS.GK_OUT_RANGE : PARAMS.GK_OUT_RANGE_1V1;
+  const share = clamp(1 - range / reach, 0, 1) * (guarded ? 0.45 : 1) * instructionFactor(m, p);
+  return Math.min(
+    PARAMS.GK_OUT_MAX * comingOut(p) * share,
+    Math.max(0, range - PARAMS.GK_OUT_KEEP),
+  );
+}
+
+const ballAtFoot = (m: Match, carrier: PlayerRecord): boolean =>
+  dist(m.ball, carrier) <= PARAMS.GK_SET_FOOT;
+
+/**
+ * Goes out to meet a carrier who is through, on the line from the goal's centre to the ball. With
+ * the shot prepared he holds where he is.
+ */
+function meetCarrier(
+  m: Match,
+  p: PlayerRecord,
+  carrier: PlayerRecord,
+  advance: number,
+  steer: Steer,
+): void {
+  const { ball } = m;
+  const line = ownLine(m, p.team);
+  const toBall = length(ball.x - line, ball.y - CY) || 1;
+  const farthest = PARAMS.GK_1V1_MAX * comingOut(p) * Math.min(1, instructionFactor(m, p));
+  const converging = farthest - Math.max(0, toBall - PARAMS.GK_1V1_MEET) * PARAMS.GK_1V1_CONV;
+  const meet = clamp(
+    Math.min(converging, toBall - PARAMS.GK_1V1_STANDOFF),
+    PARAMS.GK_HOME_DEPTH,
+    farthest,
+  );
+  const closed = PARAMS.GK_HOME_DEPTH + advance;
+  let out = Math.max(meet, closed);
+  if (toBall < PARAMS.GK_1V1_SHOOT && ballAtFoot(m, carrier)) {
+    out = clamp(length(p.x - line, p.y - CY), Math.min(meet, closed), out);
+  }
+  steer.x = line + ((ball.x - line) / toBall) * out;
+  steer.y = CY + ((ball.y - CY) / toBall) * out;
+}
+
+/** He stands ready for the shot that the carrier can take now. */
+function standsReady(
+  m: Match,
+  { carrier, range, guarded }: Threat,
+  remaining: number,
+  wasSet: boolean,
+): boolean {
+  if (!carrier || range >= PARAMS.GK_SET_RANGE) return false;
+  const windUp = carrier.action?.kind === 'shoot' && !carrier.action.contacted;
+  let tolerance = PARAMS.GK_SET_TOL;
+  if (windUp) tolerance = PARAMS.GK_SET_WINDUP_TOL;
+  else if (wasSet) tolerance *= 1.4;
+  const exposed = !guarded && ballAtFoot(m, carrier);
+  if (exposed) tolerance *= 1.6;
+  return (
+    remaining < tolerance && (windUp || wasSet || exposed || length(carrier.vx, carrier.vy) < 2.2)
+  );
+}
+
+/** Comes towards a ball that threatens his goal, and stops for the shot. */
+export function closeAngle(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
+  const wasSet = p.set;
+  p.set = false;
+  if (m.stage !== 'live' || isDuel(m) || pass.owner === p) return;
+  const threat = threatTo(m, p, pass);
+  if (!threat) return;
+
+  const home = keeperX(m, p.team);
+  const advance = advanceFor(m, p, threat);
+  steer.x = home + outward(ownLine(m, p.team)) * advance;
+  steer.y = keeperBisector(m, p.team, PARAMS.GK_HOME_DEPTH + advance).y;
+  steer.speed = keeperSpeed(p);
+  if (threat.oneOnOne && threat.carrier) meetCarrier(m, p, threat.carrier, advance, steer);
+
+  const remaining = dist(steer, p);
+  if (standsReady(m, threat, remaining, wasSet)) {
+    steer.x = p.x;
+    steer.y = p.y;
+    p.set = true;
+    p.intent = 'PRONTO';
+    p.gkState = 'SET';
+  } else if (remaining <= 0.8) {
+    p.intent = 'FECHA O ÂNGULO';
+    p.gkState = 'CLOSE_ANGLE';
+  } else if (Math.abs(steer.x - home) > Math.abs(p.x - home) + 0.2) {
+    p.intent = 'AVANÇA';
+    p.gkState = 'ADVANCE';
+  } else {
+    p.intent = 'RECUA';
+    p.gkState = 'RETREAT';
+  }
+}
