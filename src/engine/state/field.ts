@@ -33,8 +33,8 @@ export const R = FIELD.W;
 /** Touchlines: on the benches' side, and the far one. */
 export const T = 0;
 export const B = FIELD.H;
-export const CX = FIELD.CX;
-export const CY = FIELD.CY;
+export const CX: number = FIELD.CX;
+export const CY: number = FIELD.CY;
 /** Posts: the one nearer the benches, and the far one. */
 export const GT = CY - FIELD.GOAL_W / 2;
 export const GB = CY + FIELD.GOAL_W / 2;
