@@ -1,20 +1,34 @@
 import type { Match, PlayerRecord, Side } from '../state/index.ts';
 
-export function sanctioned(m: Match, p: PlayerRecord): boolean {
-  throw new Error('not written yet: sanctioned');
-}
-export function indisponivel(m: Match, p: PlayerRecord | null): boolean {
-  throw new Error('not written yet: indisponivel');
-}
-export function podeEntrar(m: Match, p: PlayerRecord | null): p is PlayerRecord {
-  throw new Error('not written yet: podeEntrar');
-}
-export function eligible(m: Match, team: Side): PlayerRecord[] {
-  throw new Error('not written yet: eligible');
-}
-export function squadOf(m: Match, team: Side): PlayerRecord[] {
-  throw new Error('not written yet: squadOf');
-}
-export function benchOf(m: Match, team: Side): PlayerRecord[] {
-  throw new Error('not written yet: benchOf');
+/** Sent off or suspended; an injury is no sanction. */
+export const sanctioned = (m: Match, p: PlayerRecord): boolean =>
+  p.sentOff || (p.suspendedUntil !== null && m.clock < p.suspendedUntil);
+
+export const indisponivel = (m: Match, p: PlayerRecord | null): boolean =>
+  p === null || !p.apto || p.lesionado || sanctioned(m, p);
+
+/** The one gate of every line-up, selection, substitution and replacement. */
+export const podeEntrar = (m: Match, p: PlayerRecord | null): p is PlayerRecord =>
+  !indisponivel(m, p);
+
+/** A side's athletes in list order; its president's avatar is none of them. */
+export const squadOf = (m: Match, team: Side): PlayerRecord[] =>
+  m.players.filter((p) => p.team === team && !p.president);
+
+/** Athletes who may play, on the pitch or not. */
+export const eligible = (m: Match, team: Side): PlayerRecord[] =>
+  squadOf(m, team).filter((p) => podeEntrar(m, p));
+
+/** Outfielders who could come on now. */
+export const benchOf = (m: Match, team: Side): PlayerRecord[] =>
+  eligible(m, team).filter((p) => !p.active && !p.gk && p.transit === null);
+
+/**
+ * Athletes whom a side may have on the pitch in a format of `n`: one less for each sanction that
+ * is being served.
+ */
+export function placesOf(m: Match, team: Side, n: number = m.format.n): number {
+  let places = n;
+  for (const s of m.sanctions) if (s.team === team && s.applied && !s.resolved) places--;
+  return Math.max(1, places);
 }

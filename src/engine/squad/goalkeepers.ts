@@ -1,17 +1,64 @@
-import type { Match, PlayerRecord, Side } from '../state/index.ts';
+import { athlete, type Match, type PlayerRecord, type Side } from '../state/index.ts';
+import { roleScore } from './attributes.ts';
+import { eligible, podeEntrar } from './eligibility.ts';
 
-export function goleiroDisponivel(m: Match, team: Side): boolean {
-  throw new Error('not written yet: goleiroDisponivel');
+/** The registered keeper who starts, else the first other one who may play. */
+export function registeredKeeper(m: Match, team: Side): PlayerRecord | null {
+  const may = (p: PlayerRecord | null): p is PlayerRecord => p !== null && p.gk && podeEntrar(m, p);
+  for (const id of m.teams[team].starters) {
+    const starter = athlete(m, id);
+    if (may(starter)) return starter;
+  }
+  return m.players.find((p) => p.team === team && may(p)) ?? null;
 }
-export function guardaImprovisado(m: Match, team: Side): PlayerRecord | null {
-  throw new Error('not written yet: guardaImprovisado');
+
+export const goleiroDisponivel = (m: Match, team: Side): boolean =>
+  registeredKeeper(m, team) !== null;
+
+/** The outfielder who goes in goal when no keeper may: the best defender. */
+export const guardaImprovisado = (m: Match, team: Side): PlayerRecord | null =>
+  goleiroDisponivel(m, team) ? null : bestDefender(eligible(m, team));
+
+export function bestDefender(athletes: readonly PlayerRecord[]): PlayerRecord | null {
+  let best: PlayerRecord | null = null;
+  let bestScore = -1;
+  for (const p of athletes) {
+    if (p.gk) continue;
+    const score = roleScore(p, 'ZAG');
+    if (score > bestScore || (best && score === bestScore && p.id < best.id)) {
+      best = p;
+      bestScore = score;
+    }
+  }
+  return best;
 }
+
+/**
+ * Who keeps a side's goal. Whoever is in goal stays the keeper, also while he waits beside the
+ * pitch for the ball to be lost, so that a replacement is not replaced in turn.
+ */
 export function goalkeeperOf(m: Match, team: Side): PlayerRecord | null {
-  throw new Error('not written yet: goalkeeperOf');
+  const keeper = activeKeeper(m, team) ?? waitingKeeper(m, team);
+  if (podeEntrar(m, keeper)) return keeper;
+  return registeredKeeper(m, team) ?? guardaImprovisado(m, team);
 }
+
+/** The athlete in goal now. */
 export function activeKeeper(m: Match, team: Side): PlayerRecord | null {
-  throw new Error('not written yet: activeKeeper');
+  for (const p of m.players) if (p.team === team && p.active && p.keeper) return p;
+  return null;
 }
-export function keeperFor(m: Match, team: Side): PlayerRecord | null {
-  throw new Error('not written yet: keeperFor');
+
+/** With an empty goal nobody but the keeper waits at the zone, except in a walked substitution. */
+function waitingKeeper(m: Match, team: Side): PlayerRecord | null {
+  for (const p of m.players) {
+    if (p.team === team && p.transit === 'wait' && !p.fieldSub) return p;
+  }
+  return null;
 }
+
+/** Who defends a one-off kick or a free kick; a keeper who may not play is never brought back. */
+export const keeperFor = (m: Match, team: Side): PlayerRecord | null =>
+  activeKeeper(m, team) ??
+  m.players.find((p) => p.team === team && p.gk && podeEntrar(m, p)) ??
+  null;

@@ -1,11 +1,88 @@
-import type { Match, PlayerRecord, Point } from '../state/index.ts';
+import {
+  B,
+  ballOwner,
+  CX,
+  CY,
+  clearActs,
+  freeBall,
+  keeperX,
+  type Match,
+  type PlayerRecord,
+  type Point,
+  type Side,
+} from '../state/index.ts';
+import { select } from './possession.ts';
 
+/** A place to come on at; a keeper comes on in goal. */
+export type EntrySpot = Point & { keeper?: boolean };
+
+/** Where a side's outfielders come on outside the substitution zone: opposite the benches. */
+export const entrySpot = (team: Side): EntrySpot => ({
+  x: CX + (team === 0 ? -2 : 2),
+  y: B - 0.75,
+});
+
+export const keeperSpot = (m: Match, team: Side): EntrySpot => ({
+  x: keeperX(m, team),
+  y: CY,
+  keeper: true,
+});
+
+/** No dive, save or reading survives half-done. */
 export function resetKeeperMotion(p: PlayerRecord): void {
-  throw new Error('not written yet: resetKeeperMotion');
+  p.divePlan = null;
+  p.block = null;
+  p.read = null;
+  p.down = 0;
+  p.dive = 0;
+  p.gkState = null;
 }
+
+/** Ends every walk on or off the pitch. */
+export function stopWalking(p: PlayerRecord): void {
+  p.transit = null;
+  p.subOut = false;
+  p.entering = false;
+  p.fieldSub = false;
+}
+
+/**
+ * Takes an athlete off the pitch, for whatever reason: he leaves the goal, a ball of his stays
+ * behind, free and still, and the person who moved him goes on with the mate nearest the ball.
+ */
 export function leavePitch(m: Match, p: PlayerRecord): void {
-  throw new Error('not written yet: leavePitch');
+  if (ballOwner(m) === p) freeBall(m);
+  p.active = false;
+  p.keeper = false;
+  p.subOut = false;
+  p.entering = false;
+  p.holding = false;
+  p.vx = 0;
+  p.vy = 0;
+  clearActs(p);
+  resetKeeperMotion(p);
+  if (m.control === p.id) {
+    m.control = null;
+    select(m, true);
+  }
 }
-export function enterPitch(m: Match, p: PlayerRecord, at: Point & { keeper?: boolean }): void {
-  throw new Error('not written yet: enterPitch');
+
+/**
+ * Brings an athlete on, standing. A person whose side had nobody to move gets somebody now. What
+ * he takes over from another (role, speed, place in the order) is the caller's business.
+ */
+export function enterPitch(m: Match, p: PlayerRecord, at: EntrySpot): void {
+  stopWalking(p);
+  p.active = true;
+  p.keeper = at.keeper ?? false;
+  p.x = at.x;
+  p.y = at.y;
+  p.vx = 0;
+  p.vy = 0;
+  p.dash = 0;
+  p.cool = 0.25;
+  p.carry = 0;
+  p.reaction = 0;
+  resetKeeperMotion(p);
+  if (m.control === null) select(m, true);
 }

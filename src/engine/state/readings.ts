@@ -102,13 +102,16 @@ export function markDeadBall(m: Match, kind: RestartKind): void {
   m.deadBall = { kind, x: m.ball.x, y: m.ball.y, at: m.elapsed };
 }
 
+/** Drops what an athlete was doing with the ball or an opponent. */
+export function clearActs(p: PlayerRecord): void {
+  p.action = null;
+  p.dribble = null;
+  p.shield = null;
+  p.kickQueue = null;
+}
+
 export function clearInteractions(m: Match): void {
-  for (const p of m.players) {
-    p.action = null;
-    p.dribble = null;
-    p.shield = null;
-    p.kickQueue = null;
-  }
+  for (const p of m.players) clearActs(p);
 }
 
 /** The taker of a free kick or normal penalty, until he has kicked. */
