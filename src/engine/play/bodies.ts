@@ -1,5 +1,51 @@
-import type { Match, PlayerRecord } from '../state/index.ts';
+import { type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
+import { EDGE, holdInside } from './pitchEdge.ts';
+import { inOneWall } from './spacing.ts';
 
+/** Nearer centres count as one point: they have no direction apart. m. */
+const COINCIDENT = 1e-6;
+
+/** After everybody has moved, no two bodies overlap. */
 export function resolveBodies(m: Match, active: PlayerRecord[], owner: PlayerRecord | null): void {
-  throw new Error('not written yet: resolveBodies');
+  const widest = PARAMS.BODY_SPACE * PARAMS.BODY_SPACE;
+  for (let i = 0; i < active.length; i++) {
+    const a = active[i]!;
+    for (let j = i + 1; j < active.length; j++) {
+      const c = active[j]!;
+      const dx = c.x - a.x;
+      const dy = c.y - a.y;
+      const square = dx * dx + dy * dy;
+      if (square < widest) part(a, c, Math.sqrt(square), bodySpace(m, a, c, owner));
+    }
+  }
+}
+
+/** Duels for the ball and the men of a wall come closer than others. */
+function bodySpace(m: Match, a: PlayerRecord, c: PlayerRecord, owner: PlayerRecord | null): number {
+  const close = a.team === c.team ? inOneWall(m, a, c) : inDuel(a, owner) || inDuel(c, owner);
+  return close ? PARAMS.BODY_CONTACT : PARAMS.BODY_SPACE;
+}
+
+const inDuel = (p: PlayerRecord, owner: PlayerRecord | null): boolean =>
+  p === owner || p.action?.kind === 'tackle';
+
+/** Each gives way by half the overlap; the speed at which they close in is taken from both. */
+function part(a: PlayerRecord, c: PlayerRecord, distance: number, space: number): void {
+  if (distance >= space || distance < COINCIDENT) return;
+  const nx = (c.x - a.x) / distance;
+  const ny = (c.y - a.y) / distance;
+  const half = (space - distance) / 2;
+  a.x -= nx * half;
+  a.y -= ny * half;
+  c.x += nx * half;
+  c.y += ny * half;
+  holdInside(a, EDGE);
+  holdInside(c, EDGE);
+
+  const closing = ((c.vx - a.vx) * nx + (c.vy - a.vy) * ny) / 2;
+  if (closing >= 0) return;
+  a.vx += nx * closing;
+  a.vy += ny * closing;
+  c.vx -= nx * closing;
+  c.vy -= ny * closing;
 }
