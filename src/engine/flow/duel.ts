@@ -1,8 +1,58 @@
-import type { Match, PlayerRecord } from '../state/index.ts';
+import { A } from '../squad/attributes.ts';
+import { activeKeeper } from '../squad/goalkeepers.ts';
+import {
+  B,
+  clamp,
+  dir,
+  dist,
+  GB,
+  GT,
+  goalX,
+  type Match,
+  other,
+  PARAMS,
+  type PlayerRecord,
+  random,
+  T,
+} from '../state/index.ts';
 
-export function shootoutDuel(
-  m: Match,
-  p: PlayerRecord,
-): { action: 'shoot' } | { action: 'round' | 'carry'; tx: number; ty: number } | null {
-  throw new Error('not written yet: shootoutDuel');
+const { DUEL_EARLY, DUEL_COMMIT, DUEL_ROUND, DUEL_OPEN, DUEL_SKILL } = PARAMS;
+
+type DuelMove = { action: 'shoot' } | { action: 'round' | 'carry'; tx: number; ty: number };
+
+/** What the computer's taker does, alone with the ball against the keeper. */
+export function shootoutDuel(m: Match, p: PlayerRecord): DuelMove | null {
+  if (m.ball.owner !== p.id || !takesPart(m, p)) return null;
+  const d = dir(m, p.team);
+  const goal = goalX(m, p.team);
+  const range = Math.abs(goal - p.x);
+  const keeper = activeKeeper(m, other(p.team));
+  if (!keeper) return range < DUEL_EARLY ? { action: 'shoot' } : null;
+
+  const passed = (p.x - keeper.x) * d > 0;
+  if (passed && range < DUEL_EARLY) return { action: 'shoot' };
+
+  const near = Math.abs(GT + 0.6 - keeper.y);
+  const far = Math.abs(GB - 0.6 - keeper.y);
+  const gap = dist(p, keeper);
+  if (range < DUEL_EARLY && Math.max(near, far) > DUEL_OPEN && gap > DUEL_COMMIT) {
+    if (random(m) < DUEL_SKILL * (0.6 + A(p, 'shootout') * 0.8)) return { action: 'shoot' };
+  }
+
+  const side = near > far ? -1 : 1;
+  if (gap <= DUEL_COMMIT && Math.abs(goal - keeper.x) > 1.2) {
+    const ty = clamp(keeper.y + side * DUEL_ROUND, T + 1.2, B - 1.2);
+    return { action: 'round', tx: goal - d * 1.2, ty };
+  }
+  const post = side === -1 ? GT + 1 : GB - 1;
+  return { action: 'carry', tx: goal, ty: clamp(p.y + (post - p.y) * 0.6, T + 1.4, B - 1.4) };
+}
+
+function takesPart(m: Match, p: PlayerRecord): boolean {
+  if (m.phase === 'shootout') return m.stage === 'shootout-live' && m.shootout?.team === p.team;
+  return (
+    m.stage === 'setpiece-live' &&
+    m.setPiece?.kind === 'shootout' &&
+    m.setPiece.attackingTeam === p.team
+  );
 }

@@ -1,5 +1,56 @@
-import type { Match } from '../state/index.ts';
+import { podeEntrar } from '../squad/eligibility.ts';
+import { phaseFormatIds, setFormat } from '../squad/formats.ts';
+import { goalkeeperOf } from '../squad/goalkeepers.ts';
+import {
+  active,
+  announce,
+  athlete,
+  MATCHBALL_STAGES,
+  type Match,
+  type MatchballStage,
+  type PlayerRecord,
+  record,
+  type Side,
+} from '../state/index.ts';
 
+/** Moves the MatchBall on to its next, smaller format. */
 export function reduceMatchball(m: Match): void {
-  throw new Error('not written yet: reduceMatchball');
+  const next = MATCHBALL_STAGES[m.mbIndex + 1];
+  if (!next) return;
+  m.mbIndex++;
+  m.mbClock = 0;
+  m.pendingReduction = false;
+  setFormat(m, next.n, next.gk, [stageIds(m, 0, next), stageIds(m, 1, next)]);
+  m.format.label = next.label;
+  announce(m, `MATCHBALL · ${next.label}`, 1.6);
+  record(m, 'matchball-reduce', { stage: m.mbIndex, label: next.label });
+}
+
+function stageIds(m: Match, team: Side, stage: MatchballStage): string[] {
+  const planned = phaseFormatIds(m, team, stage.n, stage.gk, 'matchball');
+  if (planned) return planned;
+  const order = m.mbOrder ? m.mbOrder[team].flatMap((id) => athlete(m, id) ?? []) : active(m, team);
+  return remaining(m, team, stage, order)
+    .slice(0, stage.n)
+    .map((p) => p.id);
+}
+
+/** Who is left for a format, in the side's order. */
+function remaining(
+  m: Match,
+  team: Side,
+  stage: MatchballStage,
+  order: PlayerRecord[],
+): PlayerRecord[] {
+  const onPitch = order.filter((p) => p.active);
+  if (stage.gk) {
+    const keeper = goalkeeperOf(m, team);
+    const others = onPitch.filter((p) => p !== keeper && !p.gk);
+    return keeper ? [keeper, ...others] : others;
+  }
+  if (stage !== MATCHBALL_STAGES.at(-1)) return onPitch;
+  // The last format brings back those who left in the earlier ones.
+  const fit = order.filter((p) => podeEntrar(m, p));
+  const outfielders = fit.filter((p) => !p.gk);
+  return outfielders.length >= 2 ? outfielders : fit;
 }

@@ -1,8 +1,102 @@
-import type { Match } from '../state/index.ts';
+import { round } from '#common';
+import { kick } from '../ball/kick.ts';
+import { concludeSetPiece } from '../rules/setPiece.ts';
+import { possessAtFeet } from '../squad/possession.ts';
+import {
+  active,
+  announce,
+  B,
+  ballOwner,
+  CENTRE,
+  clamp,
+  clearInteractions,
+  dist,
+  L,
+  type Match,
+  markDeadBall,
+  PARAMS,
+  type PlayerRecord,
+  type Point,
+  R,
+  record,
+  T,
+  teamName,
+} from '../state/index.ts';
+import { processBoundary } from './boundary.ts';
+import { playOn } from './playOn.ts';
+import { reduceMatchball } from './reduceMatchball.ts';
+import { resolveShootout } from './resolveShootout.ts';
+import {
+  awardRestart,
+  byDistance,
+  placeForRestart,
+  restartTaker,
+  spotOnLine,
+} from './restartPlaces.ts';
 
+/** The ball has left the pitch at (x, y); `byline` is the goal line it crossed, if it was one. */
 export function restartBall(m: Match, x: number, y: number, byline: number | null): void {
-  throw new Error('not written yet: restartBall');
+  const { ball } = m;
+  clearInteractions(m);
+  m.fk = null;
+  m.deadBall = null;
+  // A shot ends here, and with it the wait of a phase boundary.
+  ball.shot = false;
+  ball.z = 0;
+  ball.vz = 0;
+  ball.spin = { top: 0, side: 0 };
+  if (m.setPiece) {
+    concludeSetPiece(m, false);
+    return;
+  }
+  if (m.phase === 'shootout') {
+    resolveShootout(m, false);
+    return;
+  }
+  if (m.pendingReduction) reduceMatchball(m);
+  if (!processBoundary(m)) arrangeRestart(m, x, y, byline);
 }
+
+function arrangeRestart(m: Match, x: number, y: number, byline: number | null): void {
+  const restart = awardRestart(m, x, y, byline);
+  const { kind, team } = restart;
+  const taker = restartTaker(m, restart);
+  if (!taker) {
+    playOn(m, x, y);
+    return;
+  }
+  placeForRestart(m, restart, taker);
+  possessAtFeet(m, taker, 0.2);
+  if (kind !== 'TIRO DE META') Object.assign(m.ball, spotOnLine(restart, taker));
+  clearInteractions(m);
+  m.stage = 'restart';
+  m.timer = 0.9;
+  m.restartAuto = true;
+  m.restartKind = kind;
+  m.restartTeam = team;
+  markDeadBall(m, kind);
+  record(m, 'restart', { restartKind: kind, team, x: round(taker.x, 2), y: round(taker.y, 2) });
+  announce(m, `${kind} · ${teamName(m, team)}`, 1.2);
+}
+
+/** The taker of a throw-in, corner or goal kick passes to his nearest mate. */
 export function takeRestart(m: Match): void {
-  throw new Error('not written yet: takeRestart');
+  m.restartAuto = false;
+  const taker = ballOwner(m);
+  if (!taker) return;
+  const mates = active(m, taker.team).filter((p) => p !== taker);
+  const receiver = byDistance(mates, taker)[0] ?? mates[0] ?? null;
+  const target = passTarget(taker, receiver ?? CENTRE);
+  if (receiver) Object.assign(receiver, target, { vx: 0, vy: 0 });
+  if (!kick(m, taker, target.x, target.y, PARAMS.RESTART_KICK, false)) return;
+  record(m, 'restart-taken', { restartKind: m.restartKind, team: taker.team });
+  if (receiver && !receiver.keeper && taker.team === m.userTeam) m.control = receiver.id;
+}
+
+/** Well inside the lines and not too near the taker. */
+function passTarget(taker: PlayerRecord, { x, y }: Point): Point {
+  const target = { x: clamp(x, L + 5, R - 5), y: clamp(y, T + 5, B - 5) };
+  if (dist(taker, target) >= 4) return target;
+  const way = 6.9 / dist(taker, CENTRE);
+  return { x: taker.x + (CENTRE.x - taker.x) * way, y: taker.y + (CENTRE.y - taker.y) * way };
 }

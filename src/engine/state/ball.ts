@@ -1,3 +1,5 @@
+import { CX, CY } from './field.ts';
+
 /** Spins in rad/s. */
 export interface Spin {
   /** Positive makes the ball dip. */
@@ -7,8 +9,8 @@ export interface Spin {
 }
 
 export class BallState {
-  x = 0;
-  y = 0;
+  x = CX;
+  y = CY;
   /** Height of its base above the floor. */
   z = 0;
   vx = 0;

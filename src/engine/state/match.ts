@@ -398,7 +398,6 @@ export class Match {
   /** Real seconds spent in the interval. */
   intervalWait = 0;
   deadBall: DeadBall | null = null;
-  _lesaoPendente: string[] | null = null;
 
   dropContext: DropContext | null = null;
   dropTime = 0;

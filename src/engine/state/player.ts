@@ -1,4 +1,5 @@
 import type { AttributeField } from '#clubs';
+import { CX, CY } from './field.ts';
 import type { Side } from './match.ts';
 import type { Point } from './maths.ts';
 import type { HomeSpot, Instruction, PlayerPosition } from './teamSpec.ts';
@@ -331,8 +332,8 @@ export class PlayerRecord {
   homeWithout: HomeSpot | null = null;
   instr: Instruction | null = null;
 
-  x = 0;
-  y = 0;
+  x = CX;
+  y = CY;
   vx = 0;
   vy = 0;
   /** Facing, a unit vector. */
