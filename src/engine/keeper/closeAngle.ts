@@ -59,8 +59,8 @@ function threatTo(m: Match, p: PlayerRecord, pass: Pass): Threat | null {
 const comingOut = (p: PlayerRecord): number =>
   faixa(A(p, 'saidaGol'), PARAMS.ATTR_GK_OUT_LO, PARAMS.ATTR_GK_OUT_HI);
 
-function instructionFactor(m: Match, p: PlayerRecord): number {
-  const instruction = gkInstr(m, p);
+function instructionFactor(p: PlayerRecord): number {
+  const instruction = gkInstr(p);
   if (instruction === 'na-meta') return 0.28;
   return instruction === 'sair' ? 1.35 : 1;
 }
@@ -68,7 +68,7 @@ function instructionFactor(m: Match, p: PlayerRecord): number {
 /** How far off his home he closes the angle. */
 function advanceFor(m: Match, p: PlayerRecord, { range, guarded }: Threat): number {
   const reach = guarded ? PARAMS.GK_OUT_RANGE : PARAMS.GK_OUT_RANGE_1V1;
-  const share = clamp(1 - range / reach, 0, 1) * (guarded ? 0.45 : 1) * instructionFactor(m, p);
+  const share = clamp(1 - range / reach, 0, 1) * (guarded ? 0.45 : 1) * instructionFactor(p);
   return Math.min(
     PARAMS.GK_OUT_MAX * comingOut(p) * share,
     Math.max(0, range - PARAMS.GK_OUT_KEEP),
@@ -92,7 +92,7 @@ function meetCarrier(
   const { ball } = m;
   const line = ownLine(m, p.team);
   const toBall = length(ball.x - line, ball.y - CY) || 1;
-  const farthest = PARAMS.GK_1V1_MAX * comingOut(p) * Math.min(1, instructionFactor(m, p));
+  const farthest = PARAMS.GK_1V1_MAX * comingOut(p) * Math.min(1, instructionFactor(p));
   const converging = farthest - Math.max(0, toBall - PARAMS.GK_1V1_MEET) * PARAMS.GK_1V1_CONV;
   const meet = clamp(
     Math.min(converging, toBall - PARAMS.GK_1V1_STANDOFF),

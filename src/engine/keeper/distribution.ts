@@ -95,7 +95,7 @@ function passSpeed(p: PlayerRecord, instruction: Instruction): number {
 /** The keeper with the ball shoots at an open goal, passes, or clears. */
 export function keeperOnBall(m: Match, p: PlayerRecord, active: PlayerRecord[]): boolean {
   if (!canAct(m) || m.ball.owner !== p.id) return false;
-  const instruction = gkInstr(m, p);
+  const instruction = gkInstr(p);
   if (instruction !== 'na-meta' && canShoot(m, p, active)) return shoot(m, p);
   const mate = bestMate(m, p, active, instruction);
   if (!mate) return clear(m, p, instruction === 'lancar');

@@ -4,12 +4,11 @@ import { eligible, podeEntrar } from './eligibility.ts';
 
 /** The registered keeper who starts, else the first other one who may play. */
 export function registeredKeeper(m: Match, team: Side): PlayerRecord | null {
-  const may = (p: PlayerRecord | null): p is PlayerRecord => p !== null && p.gk && podeEntrar(m, p);
   for (const id of m.teams[team].starters) {
     const starter = athlete(m, id);
-    if (may(starter)) return starter;
+    if (starter?.gk && podeEntrar(m, starter)) return starter;
   }
-  return m.players.find((p) => p.team === team && may(p)) ?? null;
+  return m.players.find((p) => p.team === team && p.gk && podeEntrar(m, p)) ?? null;
 }
 
 export const goleiroDisponivel = (m: Match, team: Side): boolean =>
@@ -33,14 +32,17 @@ export function bestDefender(athletes: readonly PlayerRecord[]): PlayerRecord | 
   return best;
 }
 
+/** Who keeps a side's goal, an outfielder when it has nobody else. */
+export const goalkeeperOf = (m: Match, team: Side): PlayerRecord | null =>
+  keeperFor(m, team) ?? guardaImprovisado(m, team);
+
 /**
- * Who keeps a side's goal. Whoever is in goal stays the keeper, also while he waits beside the
- * pitch for the ball to be lost, so that a replacement is not replaced in turn.
+ * The keeper who comes back for a kick. Whoever is in goal stays the keeper, also while he waits
+ * beside the pitch for his side to lose the ball: a replacement is not replaced in turn.
  */
-export function goalkeeperOf(m: Match, team: Side): PlayerRecord | null {
+export function keeperFor(m: Match, team: Side): PlayerRecord | null {
   const keeper = activeKeeper(m, team) ?? waitingKeeper(m, team);
-  if (podeEntrar(m, keeper)) return keeper;
-  return registeredKeeper(m, team) ?? guardaImprovisado(m, team);
+  return podeEntrar(m, keeper) ? keeper : registeredKeeper(m, team);
 }
 
 /** The athlete in goal now. */
@@ -56,9 +58,3 @@ function waitingKeeper(m: Match, team: Side): PlayerRecord | null {
   }
   return null;
 }
-
-/** Who defends a one-off kick or a free kick; a keeper who may not play is never brought back. */
-export const keeperFor = (m: Match, team: Side): PlayerRecord | null =>
-  activeKeeper(m, team) ??
-  m.players.find((p) => p.team === team && p.gk && podeEntrar(m, p)) ??
-  null;

@@ -25,7 +25,7 @@ function foremost(m: Match, p: PlayerRecord, role: string | null): PlayerRecord 
   let bestScore = Number.NEGATIVE_INFINITY;
   for (const rival of m.players) {
     if (rival.president || !markable(p, rival)) continue;
-    const score = role ? fit(rival, role, p, ownGoal) : rival.skill;
+    const score = role ? merit(rival, role, p, ownGoal) : rival.skill;
     if (score > bestScore) {
       best = rival;
       bestScore = score;
@@ -35,7 +35,7 @@ function foremost(m: Match, p: PlayerRecord, role: string | null): PlayerRecord 
 }
 
 /** How well a rival fits a role in the eyes of his marker. */
-function fit(rival: PlayerRecord, role: string, marker: PlayerRecord, ownGoal: number): number {
+function merit(rival: PlayerRecord, role: string, marker: PlayerRecord, ownGoal: number): number {
   const offCentre = Math.abs(rival.y - CY);
   switch (role) {
     case 'nove':

@@ -37,7 +37,7 @@ export function passReach(m: Match, team: Side, base: number): number {
   return passe === 'curto' ? base * 0.78 : passe === 'longo' ? base * 1.22 : base;
 }
 
-export function gkInstr(m: Match, p: PlayerRecord | null): 'na-meta' | 'sair' | 'lancar' | null {
+export function gkInstr(p: PlayerRecord | null): 'na-meta' | 'sair' | 'lancar' | null {
   const attack = p && (p.gk || p.keeper) ? p.instr?.attack : null;
   return attack && KEEPER_ATK.includes(attack) ? (attack as 'na-meta' | 'sair' | 'lancar') : null;
 }
