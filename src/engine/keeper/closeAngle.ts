@@ -66,7 +66,7 @@ function instructionFactor(p: PlayerRecord): number {
 }
 
 /** How far off his home he closes the angle. */
-function advanceFor(m: Match, p: PlayerRecord, { range, guarded }: Threat): number {
+function advanceFor(p: PlayerRecord, { range, guarded }: Threat): number {
   const reach = guarded ? PARAMS.GK_OUT_RANGE : PARAMS.GK_OUT_RANGE_1V1;
   const share = clamp(1 - range / reach, 0, 1) * (guarded ? 0.45 : 1) * instructionFactor(p);
   return Math.min(
@@ -136,7 +136,7 @@ export function closeAngle(m: Match, p: PlayerRecord, pass: Pass, steer: Steer):
   if (!threat) return;
 
   const home = keeperX(m, p.team);
-  const advance = advanceFor(m, p, threat);
+  const advance = advanceFor(p, threat);
   steer.x = home + outward(ownLine(m, p.team)) * advance;
   steer.y = keeperBisector(m, p.team, PARAMS.GK_HOME_DEPTH + advance).y;
   steer.speed = keeperSpeed(p);
