@@ -1,6 +1,144 @@
-import type { Match, PlayerRecord } from '../state/index.ts';
+import { kick } from '../ball/kick.ts';
+import { shootoutDuel } from '../flow/duel.ts';
+import {
+  CY,
+  clamp,
+  dir,
+  dist,
+  GB,
+  GT,
+  goalX,
+  length,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+} from '../state/index.ts';
+import { decide } from './carrierDecision.ts';
+import { dribbleMove } from './dribble.ts';
 import type { Pass, Steer } from './pass.ts';
+import { promptShot } from './promptShot.ts';
+import { type AttackReading, keeperBeaten, leituraOfensiva, nearestRival } from './readings.ts';
 
+/** Bursts past `rival` towards his target; `rearm` seconds until he may do it again. */
+function burstPast(
+  m: Match,
+  p: PlayerRecord,
+  rival: PlayerRecord | null,
+  steer: Steer,
+  burst: number,
+  rearm: number,
+): void {
+  p.dash = burst;
+  p.tackle = rearm;
+  p.stats.dribles++;
+  dribbleMove(m, p, rival, steer.x - p.x, steer.y - p.y);
+}
+
+/** Turns away from a rival who presses him, but not away from a goal that lies open. */
+function dodge(
+  m: Match,
+  p: PlayerRecord,
+  rival: PlayerRecord,
+  attack: AttackReading,
+  steer: Steer,
+): void {
+  if (attack.range < PARAMS.ATAQUE_META && keeperBeaten(m, p, attack)) {
+    steer.y = clamp(steer.y, GT + 0.4, GB - 0.4);
+  } else {
+    const aside = attack.zona ? PARAMS.ZONE_CUT : 4;
+    steer.y += p.y <= rival.y ? -aside : aside;
+  }
+  if (attack.zona) {
+    steer.y = clamp(steer.y, CY - 4.5, CY + 4.5);
+    p.intent = 'CORTA PARA O GOL';
+  }
+  if (p.tackle <= 0) burstPast(m, p, rival, steer, 0.15, 2);
+}
+
+/** The taker of a shootout attempt goes where his duel with the keeper takes him. */
+function followDuel(m: Match, p: PlayerRecord, gk: PlayerRecord | null, steer: Steer): void {
+  const duel = shootoutDuel(m, p);
+  if (!duel || duel.action === 'shoot') return;
+  steer.x = duel.tx;
+  steer.y = duel.ty;
+  if (duel.action === 'round' && p.tackle <= 0) burstPast(m, p, gk, steer, 0.2, 1.4);
+}
+
+/** Alone against the keeper he goes on, and around him once he is close. */
+function faceKeeper(m: Match, p: PlayerRecord, attack: AttackReading, steer: Steer): void {
+  const { gk, range } = attack;
+  const round =
+    gk !== null &&
+    !m.setPiece &&
+    m.phase !== 'shootout' &&
+    range > 2 &&
+    dist(p, gk) < PARAMS.OVO_ROUND;
+  if (!round) {
+    p.intent = 'MANO A MANO';
+    return;
+  }
+  steer.x = gk.x + dir(m, p.team) * 1.2;
+  steer.y = clamp(gk.y + (gk.y > p.y ? -2.3 : 2.3), CY - 4, CY + 4);
+  p.intent = 'DRIBLA O GOLEIRO';
+  if (p.tackle <= 0 && p.dash <= 0) burstPast(m, p, gk, steer, 0.2, 1.2);
+}
+
+function towardsBall({ ball }: Match, steer: Steer): void {
+  steer.x = ball.x + 0.2 * ball.vx;
+  steer.y = ball.y + 0.2 * ball.vy;
+}
+
+/** A ball in the air, or still settling after the first touch, comes before everything else. */
+function settleBall(m: Match, p: PlayerRecord, steer: Steer): void {
+  const high = m.ball.z > PARAMS.TOUCH_AIR;
+  if (!high && !(p.dribble && p.dribble.settle > 0)) return;
+  towardsBall(m, steer);
+  p.dash = 0;
+  if (high) steer.speed = Math.min(steer.speed, 3);
+}
+
+/** Where he wants the next touch to send the ball. */
+function pointTouch(p: PlayerRecord, steer: Steer): void {
+  const dx = steer.x - p.x;
+  const dy = steer.y - p.y;
+  const away = length(dx, dy);
+  if (away <= 0.2) return;
+  p.wantX = dx / away;
+  p.wantY = dy / away;
+}
+
+/** Runs after a ball that has left his foot. */
+function chaseBall(m: Match, p: PlayerRecord, steer: Steer): void {
+  const { ball } = m;
+  if (p.action?.kind === 'shoot' || p.action?.kind === 'pass') return;
+  if (ball.z > PARAMS.TOUCH_AIR || dist(p, ball) <= 0.8 * PARAMS.TOUCH_REACH) return;
+  towardsBall(m, steer);
+  const top = p.dash > 0 ? PARAMS.DASH : 1.05 * steer.runTop;
+  steer.speed = Math.max(steer.speed, Math.min(top, length(ball.vx, ball.vy) + 1.2));
+}
+
+/** A computer-run athlete with the ball at his feet. */
 export function carrierBranch(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
-  throw new Error('not written yet: carrierBranch');
+  const attack = leituraOfensiva(m, p, pass.active);
+  const rival = nearestRival(p, pass.active);
+  p.carry += pass.dt;
+  p.intent = 'CONDUZ';
+  steer.x = goalX(m, p.team);
+  steer.y = CY + (p.y - CY) * 0.3;
+
+  if (rival && dist(p, rival) < PARAMS.AI_PRESSURE) dodge(m, p, rival, attack, steer);
+  followDuel(m, p, attack.gk, steer);
+  if (attack.oneVsOne) faceKeeper(m, p, attack, steer);
+  if (p.dash > 0) steer.speed = PARAMS.DASH - 0.8;
+  settleBall(m, p, steer);
+
+  const prompt = p.action ? null : promptShot(m, p, pass.active);
+  if (prompt) {
+    p.portaChute = 'pronta-finalizacao';
+    kick(m, p, prompt.x, prompt.y, PARAMS.SHOT_MIN + 0.72 * PARAMS.SHOT_RANGE, true);
+  }
+  if (p.think <= 0 && !p.action) decide(m, p, pass.active, attack, rival);
+
+  pointTouch(p, steer);
+  chaseBall(m, p, steer);
 }

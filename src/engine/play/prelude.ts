@@ -1,6 +1,50 @@
-import type { Match, PlayerRecord } from '../state/index.ts';
+import { recuperaDe } from '../squad/preparation.ts';
+import { type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
 import type { Pass, Steer } from './pass.ts';
+import { runTop } from './running.ts';
 
+/** Efforts wear off by how fast he recovers, a keeper's time on the ground by the clock. */
+function countDown(m: Match, p: PlayerRecord, dt: number): void {
+  const recovered = dt * recuperaDe(m, p);
+  p.cool = Math.max(0, p.cool - recovered);
+  p.tackle = Math.max(0, p.tackle - recovered);
+  p.dash = Math.max(0, p.dash - recovered);
+  p.dive = Math.max(0, p.dive - recovered);
+  p.reaction = Math.max(0, p.reaction - recovered);
+  p.rechallenge = Math.max(0, p.rechallenge - recovered);
+  p.think -= dt;
+  if (!p.keeper) return;
+  p.down = Math.max(0, p.down - dt);
+  if (p.block && m.elapsed - p.block.t0 > PARAMS.GK_BLOCK_T) p.block = null;
+}
+
+/** A mate is about to pass to him. */
+function awaitsPass(p: PlayerRecord, owner: PlayerRecord | null): boolean {
+  if (!owner || owner === p || owner.team !== p.team) return false;
+  const { kickQueue, action } = owner;
+  if (kickQueue?.receiver === p.id) return true;
+  return action?.kind === 'pass' && !action.contacted && action.receiver === p.id;
+}
+
+/** With aim assist the computer takes a pass for the person. */
+function readControl(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
+  const controlled = p.team === pass.manualTeam && p.id === m.control;
+  const assisted = controlled && m.assist.pass !== 'manual';
+  const receives = assisted && !pass.owner && m.passPlan?.to === p.id;
+  steer.pendingPass = assisted && awaitsPass(p, pass.owner);
+  steer.manual = controlled && !receives && !steer.pendingPass;
+}
+
+/** Before he chooses where to go: his timers, his top speed, and a target where he stands. */
 export function prelude(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
-  throw new Error('not written yet: prelude');
+  countDown(m, p, pass.dt);
+  p.chasing = false;
+  p.covering = false;
+  p.intent = p.keeper ? 'GOLEIRO' : 'POSIÇÃO';
+  p.eta = pass.claims[p.team].eta?.get(p.id) ?? null;
+  steer.runTop = runTop(m, p);
+  steer.speed = steer.runTop;
+  steer.x = p.x;
+  steer.y = p.y;
+  readControl(m, p, pass, steer);
 }

@@ -1,0 +1,103 @@
+import { execTarget } from '../ball/execTarget.ts';
+import { kick } from '../ball/kick.ts';
+import { A } from '../squad/attributes.ts';
+import { passReach, teamStyle } from '../squad/plan.ts';
+import { dir, dist, faixa, type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
+import { valorDaChance } from './goalMouth.ts';
+import { passeLivre } from './readings.ts';
+
+/** Seconds by which a pass leads its receiver. */
+const LEAD = 0.18;
+
+/** How far an athlete passes with any use. */
+const usefulReach = (p: PlayerRecord): number =>
+  PARAMS.PASS_MAX * faixa(A(p, 'passe'), PARAMS.ATTR_PASS_REACH_LO, PARAMS.ATTR_PASS_REACH_HI);
+
+const isOutlet = (p: PlayerRecord, q: PlayerRecord): boolean =>
+  q.team === p.team && q !== p && !q.keeper;
+
+/** The mate whose chance is worth most, and more than `worth`. */
+export function betterPlacedMate(
+  m: Match,
+  p: PlayerRecord,
+  active: PlayerRecord[],
+  worth: number,
+  throughBodies: boolean,
+): PlayerRecord | null {
+  const reach = usefulReach(p);
+  let best: PlayerRecord | null = null;
+  let most = worth;
+  for (const q of active) {
+    if (!isOutlet(p, q) || dist(p, q) > reach) continue;
+    if (!throughBodies && !passeLivre(p, q, active)) continue;
+    const chance = valorDaChance(m, q.team, q.x, q.y, q.id);
+    if (chance > most) {
+      most = chance;
+      best = q;
+    }
+  }
+  return best;
+}
+
+/** Distance from `q` to the nearest opponent, his keeper included. */
+function spaceAround(q: PlayerRecord, active: PlayerRecord[]): number {
+  let least = Number.POSITIVE_INFINITY;
+  for (const o of active) {
+    if (o.team !== q.team) least = Math.min(least, dist(q, o));
+  }
+  return least;
+}
+
+/** How good a mate is to be rid of the ball: better passers look forward, others for space. */
+export function mateScore(
+  m: Match,
+  p: PlayerRecord,
+  q: PlayerRecord,
+  active: PlayerRecord[],
+): number {
+  const skill = A(p, 'passe');
+  const advance = (q.x - p.x) * dir(m, p.team);
+  const space = Math.min(spaceAround(q, active), 8);
+  let score = advance * 0.62 * (0.62 + 0.76 * skill) + space * 1.35 * (1.38 - 0.62 * skill);
+  if (q.instr?.attack === 'apoio' || q.instr?.attack === 'pivo') score += 2.2;
+  const passing = teamStyle(m, p.team)?.passe;
+  if (passing === 'curto') score += Math.max(0, 14 - dist(p, q)) * 0.35;
+  if (passing === 'longo') score += advance * 0.45;
+  return score;
+}
+
+function bestOutlet(
+  m: Match,
+  p: PlayerRecord,
+  active: PlayerRecord[],
+  reach: number,
+): PlayerRecord | null {
+  let best: PlayerRecord | null = null;
+  let most = Number.NEGATIVE_INFINITY;
+  for (const q of active) {
+    if (!isOutlet(p, q) || dist(p, q) > reach) continue;
+    const score = mateScore(m, p, q, active);
+    if (score > most) {
+      most = score;
+      best = q;
+    }
+  }
+  return best;
+}
+
+/** The mate who takes the ball off a pressed carrier: one within reach, if there is any. */
+export const outletMate = (
+  m: Match,
+  p: PlayerRecord,
+  active: PlayerRecord[],
+): PlayerRecord | null =>
+  bestOutlet(m, p, active, passReach(m, p.team, usefulReach(p))) ??
+  bestOutlet(m, p, active, Number.POSITIVE_INFINITY);
+
+/** Passes to where the mate will be, with the passer's error (one draw). */
+export function passTo(m: Match, p: PlayerRecord, mate: PlayerRecord): void {
+  const x = mate.x + LEAD * mate.vx;
+  const y = mate.y + LEAD * mate.vy;
+  const aim = execTarget(m, p, x, y, 'passe', PARAMS.ATTR_PASS_ERR);
+  kick(m, p, aim.x, aim.y, PARAMS.PASS + 2, false);
+}
