@@ -1,5 +1,21 @@
-import type { Match, PlayerRecord } from '../state/index.ts';
+import { round } from '#common';
+import { faceTowards } from '../play/facing.ts';
+import { length, type Match, PARAMS, type PlayerRecord, record } from '../state/index.ts';
 
+const { BLOCK_REACT, BLOCK_READ, BLOCK_MIN_ALONG } = PARAMS;
+
+/** Free to throw himself at a shot; the men of a wall stay in it. */
+const mayBlock = (m: Match, q: PlayerRecord): boolean =>
+  q.active &&
+  !q.keeper &&
+  !q.subOut &&
+  !q.transit &&
+  q.down <= 0 &&
+  q.cool <= 0 &&
+  !q.action &&
+  !m.fk?.wall.includes(q.id);
+
+/** Defenders near the line of a shot that is being struck go to block it. */
 export function blockRead(
   m: Match,
   s: PlayerRecord,
@@ -8,5 +24,46 @@ export function blockRead(
   speed: number,
   contactIn: number,
 ): void {
-  throw new Error('not written yet: blockRead');
+  const { ball } = m;
+  const d = length(x - ball.x, y - ball.y) || 1;
+  const ux = (x - ball.x) / d;
+  const uy = (y - ball.y) / d;
+  for (const q of m.players) {
+    if (q.team === s.team || !mayBlock(m, q)) continue;
+    const dx = q.x - ball.x;
+    const dy = q.y - ball.y;
+    const along = dx * ux + dy * uy;
+    const lat = dx * uy - dy * ux;
+    if (along < BLOCK_MIN_ALONG || along > d || Math.abs(lat) > BLOCK_READ) continue;
+    /** Seconds until the ball is there; it is past before he reacts when they are too few. */
+    const t = contactIn + along / Math.max(8, speed);
+    if (t < BLOCK_REACT + 0.04) continue;
+    block(m, q, lat, t, ball.x + ux * along, ball.y + uy * along);
+  }
+}
+
+/** He throws himself to (x, y), where the ball is in `t` seconds. */
+function block(m: Match, q: PlayerRecord, lat: number, t: number, x: number, y: number): void {
+  const slides = Math.abs(lat) > PARAMS.BLOCK_SLIDE_FROM;
+  const style = slides ? 'slide' : 'leg';
+  faceTowards(q, m.ball);
+  q.action = {
+    id: `${m.tick}:${q.id}:block`,
+    kind: 'block',
+    style,
+    elapsed: 0,
+    duration: t + (slides ? PARAMS.BLOCK_SLIDE_DOWN : PARAMS.BLOCK_RECOVER),
+    contact: t,
+    contacted: true,
+    react: BLOCK_REACT,
+    targetX: x,
+    targetY: y,
+  };
+  record(m, 'block-attempt', {
+    player: q.id,
+    team: q.team,
+    style,
+    lat: round(lat, 2),
+    t: round(t, 3),
+  });
 }

@@ -1,5 +1,11 @@
-import type { Match, PlayerRecord, Point } from '../state/index.ts';
+import { A } from '../squad/attributes.ts';
+import { execDe } from '../squad/preparation.ts';
+import { length, type Match, type PlayerRecord, type Point, random } from '../state/index.ts';
 
+/** Kicks longer than this, in metres, go no farther astray. */
+const FULL_ERROR_AT = 28;
+
+/** The aim as his execution lets it turn out; `gain` is the worst athlete's error in metres. */
 export function execTarget(
   m: Match,
   p: PlayerRecord,
@@ -8,5 +14,10 @@ export function execTarget(
   field: 'chute' | 'passe',
   gain: number,
 ): Point {
-  throw new Error('not written yet: execTarget');
+  const dx = x - p.x;
+  const dy = y - p.y;
+  const d = length(dx, dy) || 1;
+  const lack = (1 - A(p, field)) * execDe(m, p);
+  const astray = ((random(m) - 0.5) * 2 * lack * gain * Math.min(d, FULL_ERROR_AT)) / FULL_ERROR_AT;
+  return { x: x - (astray * dy) / d, y: y + (astray * dx) / d };
 }

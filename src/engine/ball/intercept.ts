@@ -1,25 +1,177 @@
-import type { Landing, Match, PlayerRecord, Point, ReceivePoint } from '../state/index.ts';
+import { runTime, runTop } from '../play/running.ts';
+import {
+  clamp,
+  type Landing,
+  length,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+  type Point,
+  type ReceivePoint,
+} from '../state/index.ts';
+import { ballRoll, flightPath, isFlying, rebound, stepsWithin } from './flight.ts';
+import { BallPath, type FlyingBall, isPathEnd, type PathPoint } from './paths.ts';
 
-export function etaToBall(m: Match, p: PlayerRecord, owner: PlayerRecord | null): number {
-  throw new Error('not written yet: etaToBall');
+const { REACH, INTERCEPT_HORIZON } = PARAMS;
+
+/** Acceleration that predictions count on. */
+const ACC = 0.6 * PARAMS.KIN_ACC;
+/** How near the ball an athlete means to get: to meet it, and to receive a pass. */
+const MEET_REACH = 0.8 * REACH;
+const RECEIVE_REACH = 0.6 * REACH;
+/** Highest ball that a head still plays well. */
+const HEADED_Z = PARAMS.HEAD_Z - 0.1;
+
+/** Seconds in which he comes within `reach` of a place. */
+function timeTo(p: PlayerRecord, place: Point, reach: number, top: number): number {
+  const dx = place.x - p.x;
+  const dy = place.y - p.y;
+  const d = length(dx, dy);
+  if (d <= reach) return 0;
+  return runTime(d - reach, Math.max(0, (p.vx * dx + p.vy * dy) / d), top, ACC);
 }
+
+/** Seconds that he loses by turning towards a place. */
+function turningTime(p: PlayerRecord, place: Point): number {
+  const speed = length(p.vx, p.vy);
+  const dx = place.x - p.x;
+  const dy = place.y - p.y;
+  const d = length(dx, dy);
+  if (speed <= 1 || d === 0) return 0;
+  const angle = Math.acos(clamp((p.vx * dx + p.vy * dy) / (speed * d), -1, 1));
+  return ((angle * speed) / PARAMS.KIN_LAT) * 0.5;
+}
+
+/** One step without spin: rough, and good enough to tell who is there first. */
+function roughStep(ball: FlyingBall, h: number): void {
+  if (!isFlying(ball)) {
+    ballRoll(ball, h);
+    return;
+  }
+  const { vx, vy, vz } = ball;
+  const left = Math.exp(-PARAMS.AIR_DRAG * Math.sqrt(vx * vx + vy * vy + vz * vz) * h);
+  ball.vx *= left;
+  ball.vy *= left;
+  ball.vz = vz * left - PARAMS.GRAVITY * h;
+  ball.x += ball.vx * h;
+  ball.y += ball.vy * h;
+  ball.z += ball.vz * h;
+  if (ball.z <= 0) {
+    ball.z = 0;
+    ball.vz = rebound(-ball.vz);
+  }
+}
+
+const ROUGH_STEP = 0.05;
+const ROUGH_STEPS = stepsWithin(INTERCEPT_HORIZON, ROUGH_STEP);
+const roughPath = new BallPath(ROUGH_STEP, roughStep);
+
+function firstMet(m: Match, p: PlayerRecord, speed: number): PathPoint | null {
+  if (!(speed > 0.5)) return null;
+  const path = roughPath.from(m.ball);
+  const high = p.keeper ? PARAMS.GK_TOUCH_Z : HEADED_Z;
+  for (let i = 0; i < ROUGH_STEPS; i++) {
+    const point = path.at(i);
+    if (point.out > 0) return null;
+    if (point.z > high) continue;
+    // Out of reach even at full speed all the way (and a hair more): spares the exact time.
+    const farthest = MEET_REACH + speed * point.t * 1.000001;
+    const dx = point.x - p.x;
+    const dy = point.y - p.y;
+    if (dx * dx + dy * dy > farthest * farthest) continue;
+    if (timeTo(p, point, MEET_REACH, speed) <= point.t) return point;
+  }
+  return null;
+}
+
+/** The first place of the ball's way where he is in time. */
 export function interceptPoint(
   m: Match,
   p: PlayerRecord,
   speed: number,
 ): (Point & { t: number }) | null {
-  throw new Error('not written yet: interceptPoint');
+  const point = firstMet(m, p, speed);
+  return point && { x: point.x, y: point.y, t: point.t };
 }
+
+/** The place of the free ball's way where he is least late. */
 export function latePoint(
   m: Match,
   p: PlayerRecord,
   speed: number,
 ): (Point & { t: number; late: number }) | null {
-  throw new Error('not written yet: latePoint');
+  if (m.ball.owner !== null) return null;
+  const path = flightPath(m.ball, 1 / 20);
+  const high = p.keeper ? PARAMS.GK_TOUCH_Z : PARAMS.HEAD_Z;
+  const top = Math.max(speed, 0.5);
+  let best: PathPoint | null = null;
+  let late = Number.POSITIVE_INFINITY;
+  for (let i = 0; i < stepsWithin(INTERCEPT_HORIZON, 1 / 20); i++) {
+    const point = path.at(i);
+    if (point.z <= high) {
+      const delay = timeTo(p, point, MEET_REACH, top) - point.t;
+      if (delay < late) {
+        best = point;
+        late = delay;
+      }
+    }
+    if (isPathEnd(point)) break;
+  }
+  return best && { x: best.x, y: best.y, t: best.t, late };
 }
+
+/** Seconds until he has the ball, or has caught up with its carrier. */
+export function etaToBall(m: Match, p: PlayerRecord, owner: PlayerRecord | null): number {
+  const { ball } = m;
+  const speed = runTop(m, p);
+  if (owner) return etaToCarriedBall(m, p, speed);
+  const met = firstMet(m, p, speed);
+  if (met) return met.t + turningTime(p, met);
+  const gap = Math.max(0, length(ball.x - p.x, ball.y - p.y) - REACH);
+  return Math.max(INTERCEPT_HORIZON, gap / speed + 0.3) + turningTime(p, ball);
+}
+
+function etaToCarriedBall(m: Match, p: PlayerRecord, speed: number): number {
+  const { ball } = m;
+  const ahead = { x: ball.x + 0.3 * ball.vx, y: ball.y + 0.3 * ball.vy };
+  const dx = ahead.x - p.x;
+  const dy = ahead.y - p.y;
+  const d = length(dx, dy);
+  const gap = Math.max(0, d - REACH);
+  const along = gap > 0 ? Math.max(0, (p.vx * dx + p.vy * dy) / d) : 0;
+  return gap / speed + Math.max(0, speed - along) / (2 * ACC) + turningTime(p, ahead);
+}
+
+/** Where the receiver of a pass takes the ball, with the foot rather than the head. */
 export function receivePoint(
   m: Match,
   q: PlayerRecord,
 ): { pt: ReceivePoint | null; landing: Landing | null; onTime: boolean; eta: number | null } {
-  throw new Error('not written yet: receivePoint');
+  const path = flightPath(m.ball, 1 / 30);
+  const top = runTop(m, q);
+  const lobbed = m.ball.z > 0.02 || m.ball.vz > 0;
+  let landing: Landing | null = null;
+  let best: PathPoint | null = null;
+  // Of the best point: its delay, and his running time.
+  let late = Number.POSITIVE_INFINITY;
+  let eta: number | null = null;
+  for (let i = 0; i < stepsWithin(PARAMS.PASS_HORIZON, 1 / 30); i++) {
+    const point = path.at(i);
+    if (lobbed && !landing && point.z === 0) landing = { x: point.x, y: point.y, t: point.t };
+    if (point.out > 0) break;
+    const byFoot = point.z <= PARAMS.TOUCH_Z;
+    if (!byFoot && (point.z > HEADED_Z || point.vz >= 0)) continue;
+    const time = timeTo(q, point, RECEIVE_REACH, top);
+    const delay = Math.max(0, time - point.t);
+    // The first foot in time settles it, even after a head in time.
+    const settled = byFoot && delay === 0;
+    if (delay < late || settled) {
+      best = point;
+      late = delay;
+      eta = time;
+    }
+    if (settled || point.resting) break;
+  }
+  const pt = best && { x: best.x, y: best.y, z: best.z, t: best.t };
+  return { pt, landing, onTime: late === 0, eta };
 }

@@ -1,8 +1,36 @@
-import type { Match, PlayerRecord } from '../state/index.ts';
+import { round } from '#common';
+import { faceTowards } from '../play/facing.ts';
+import { fkRunUp } from '../rules/runUp.ts';
+import {
+  canAct,
+  dist,
+  type FreeKickState,
+  fkTakerLocked,
+  length,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+  record,
+} from '../state/index.ts';
+import { blockRead } from './blockRead.ts';
+import { keepersReact } from './keeperReaction.ts';
+import type { KickProfile } from './kickLine.ts';
+import { kickProfile } from './kickProfile.ts';
+import { planPass } from './passPlan.ts';
 
-export function kickRefused(m: Match, p: PlayerRecord): boolean {
-  throw new Error('not written yet: kickRefused');
-}
+/** Kick gestures: length and contact frame. */
+const SHOOT = { kind: 'shoot', duration: 0.55, contact: 0.14 } as const;
+const PASS = { kind: 'pass', duration: 0.42, contact: 0.1 } as const;
+
+/** Nobody kicks a ball that isn't his. */
+export const kickRefused = (m: Match, p: PlayerRecord): boolean =>
+  !canAct(m) || m.ball.owner !== p.id;
+
+/** The ball leaves without a gesture. */
+const leavesAtOnce = (m: Match, p: PlayerRecord): boolean =>
+  m.stage !== 'live' || m.setPiece !== null || m.phase === 'shootout' || (p.keeper && p.holding);
+
+/** An athlete wants to kick: he does when he can, goes to the ball first, or is refused. */
 export function kick(
   m: Match,
   p: PlayerRecord,
@@ -11,8 +39,20 @@ export function kick(
   speed: number,
   shot: boolean,
 ): boolean {
-  throw new Error('not written yet: kick');
+  if (kickRefused(m, p)) return false;
+  if (fkTakerLocked(m, p)) {
+    return fkRunUp(m, p, x, y, speed, shot, null, shot ? 'chute' : 'passe');
+  }
+  if (leavesAtOnce(m, p)) return releaseKick(m, p, x, y, speed, shot);
+  if (p.action || p.kickQueue) return false;
+  const gap = dist(p, m.ball);
+  if (gap <= PARAMS.KICK_QUEUE_REACH) return startKick(m, p, x, y, speed, shot);
+  p.kickQueue = { x, y, speed, shot, until: m.elapsed + PARAMS.KICK_QUEUE };
+  record(m, 'kick-queued', { player: p.id, team: p.team, shot, gap: round(gap, 2) });
+  return true;
 }
+
+/** The gesture begins; the ball leaves at its contact frame. */
 export function startKick(
   m: Match,
   p: PlayerRecord,
@@ -20,12 +60,45 @@ export function startKick(
   y: number,
   speed: number,
   shot: boolean,
-): boolean {
-  throw new Error('not written yet: startKick');
+  receiver: string | null = null,
+): true {
+  faceTowards(p, { x, y });
+  p.action = {
+    id: `${m.tick}:${p.id}`,
+    ...(shot ? SHOOT : PASS),
+    elapsed: 0,
+    contacted: false,
+    targetX: x,
+    targetY: y,
+    speed,
+    receiver,
+  };
+  record(m, 'kick-intent', { player: p.id, team: p.team, shot });
+  if (shot) blockRead(m, p, x, y, speed, SHOOT.contact);
+  return true;
 }
+
+/** Kicks that wait for their ball begin when it is at the foot, or lapse. */
 export function kickQueueStep(m: Match): void {
-  throw new Error('not written yet: kickQueueStep');
+  for (const p of m.players) {
+    const kick = p.kickQueue;
+    if (!kick) continue;
+    if (!p.active || kickRefused(m, p)) {
+      p.kickQueue = null;
+      continue;
+    }
+    const gap = dist(p, m.ball);
+    if (gap <= PARAMS.KICK_QUEUE_REACH && !p.action) {
+      p.kickQueue = null;
+      startKick(m, p, kick.x, kick.y, kick.speed, kick.shot, kick.receiver);
+    } else if (m.elapsed > kick.until) {
+      p.kickQueue = null;
+      record(m, 'kick-miss', { player: p.id, team: p.team, reach: round(gap, 2), queued: true });
+    }
+  }
 }
+
+/** The ball leaves the athlete now. */
 export function releaseKick(
   m: Match,
   p: PlayerRecord,
@@ -33,7 +106,84 @@ export function releaseKick(
   y: number,
   speed: number,
   shot: boolean,
-  receiver?: string | null,
+  receiver: string | null = null,
 ): boolean {
-  throw new Error('not written yet: releaseKick');
+  if (kickRefused(m, p)) return false;
+  const profile = kickProfile(m, p, x, y, speed, shot);
+  strike(m, p, profile, shot);
+  count(m, p, shot);
+  m.passPlan = shot ? null : planPass(m, p, x, y, receiver);
+  if (shot) keepersReact(m, p, { x, y });
+  if (m.setPiece?.taker === p.id) m.setPiece.kicked = true;
+  if (m.fk && fkTakerLocked(m, p)) takeFreeKick(m, p, m.fk, profile.kind, shot);
+  const contact = {
+    team: p.team,
+    player: p.id,
+    speed: round(speed, 1),
+    kick: profile.kind,
+    x: round(m.ball.x, 3),
+    y: round(m.ball.y, 3),
+    z: round(profile.z0, 3),
+  };
+  if (shot) record(m, 'shot', { ...contact, porta: p.portaChute ?? 'manual' });
+  else record(m, 'pass', contact);
+  p.portaChute = null;
+  return true;
+}
+
+function strike(m: Match, p: PlayerRecord, profile: KickProfile, shot: boolean): void {
+  const { ball } = m;
+  const dx = profile.aimX - ball.x;
+  const dy = profile.aimY - ball.y;
+  const d = length(dx, dy) || 1;
+  ball.vx = (dx / d) * profile.vh;
+  ball.vy = (dy / d) * profile.vh;
+  ball.vz = profile.vz;
+  ball.z = profile.z0;
+  ball.spin = profile.spin;
+  ball.owner = null;
+  ball.last = p.id;
+  ball.lock = 0.18;
+  ball.shot = shot;
+  ball.kick = profile.kind;
+  p.holding = false;
+  p.cool = 0.32;
+  p.carry = 0;
+  m.charge = 0;
+}
+
+function count(m: Match, p: PlayerRecord, shot: boolean): void {
+  if (shot) {
+    m.teamStats[p.team].shots++;
+    p.stats.finalizacoes++;
+  } else {
+    m.teamStats[p.team].passes++;
+    p.stats.passes++;
+    m.lastPass = { from: p.id, at: m.elapsed, completed: null };
+  }
+}
+
+/** A free kick or normal penalty is taken: its ball is in play. */
+function takeFreeKick(
+  m: Match,
+  p: PlayerRecord,
+  fk: FreeKickState,
+  kick: string,
+  shot: boolean,
+): void {
+  fk.kicked = true;
+  fk.kickedAt = m.elapsed;
+  fk.jump = shot && fk.wall.length > 0;
+  fk.phase = 'PLAY_RESUMED';
+  fk.times.PLAY_RESUMED = round(fk.t, 3);
+  record(m, 'free-kick-taken', {
+    team: p.team,
+    player: p.id,
+    option: fk.option ?? (shot ? 'chute' : 'passe'),
+    style: fk.style,
+    kick,
+    restartType: fk.type,
+    wall: fk.wall.length,
+  });
+  record(m, 'restart-taken', { restartKind: 'FALTA', team: p.team });
 }

@@ -1,5 +1,9 @@
-import type { Match, PlayerRecord, Spin } from '../state/index.ts';
+import type { Match, PlayerRecord } from '../state/index.ts';
+import { type KickProfile, kickLine } from './kickLine.ts';
+import { passProfile } from './passProfile.ts';
+import { shotProfile } from './shotProfile.ts';
 
+/** How the ball would leave an athlete's foot now. Its noise leaves the generator where it is. */
 export function kickProfile(
   m: Match,
   p: PlayerRecord,
@@ -7,6 +11,7 @@ export function kickProfile(
   y: number,
   speed: number,
   shot: boolean,
-): { kind: string; vh: number; vz: number; z0: number; spin: Spin; aimX: number; aimY: number } {
-  throw new Error('not written yet: kickProfile');
+): KickProfile {
+  const line = kickLine(m, p, x, y, speed);
+  return shot ? shotProfile(m, p, line) : passProfile(m, p, line);
 }

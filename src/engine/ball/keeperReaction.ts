@@ -1,0 +1,62 @@
+import type { AttributeField } from '#clubs';
+import { isDuel } from '../keeper/situation.ts';
+import { A } from '../squad/attributes.ts';
+import {
+  athlete,
+  fkTakerLocked,
+  length,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+  type Point,
+  random,
+} from '../state/index.ts';
+
+/** The shooter takes a normal penalty. */
+const isPenalty = (m: Match, shooter: PlayerRecord): boolean =>
+  fkTakerLocked(m, shooter) && m.fk?.type === 'PENALTI';
+
+function reflex(m: Match, keeper: PlayerRecord, penalty: boolean): AttributeField {
+  if (m.setPiece && m.setPiece.attackingTeam !== keeper.team) {
+    return m.setPiece.kind === 'shootout' ? 'defesaShootout' : 'defesaPenalti';
+  }
+  if (penalty) return 'defesaPenalti';
+  return m.phase === 'shootout' ? 'defesaShootout' : 'reflexoGol';
+}
+
+/** A man of the wall hides the shot from (x, y) on. */
+function isScreened(m: Match, shooter: PlayerRecord, aim: Point): boolean {
+  if (!m.fk || !fkTakerLocked(m, shooter)) return false;
+  const { ball } = m;
+  const d = length(aim.x - ball.x, aim.y - ball.y) || 1;
+  const ux = (aim.x - ball.x) / d;
+  const uy = (aim.y - ball.y) / d;
+  return m.fk.wall.some((id) => {
+    const q = athlete(m, id);
+    if (!q) return false;
+    const dx = q.x - ball.x;
+    const dy = q.y - ball.y;
+    const along = dx * ux + dy * uy;
+    return along > 0 && along < d && Math.abs(dx * uy - dy * ux) < PARAMS.FK_SCREEN_R;
+  });
+}
+
+/** A shot leaves the foot: every opposing keeper needs his time to react. One draw each. */
+export function keepersReact(m: Match, shooter: PlayerRecord, aim: Point): void {
+  const penalty = isPenalty(m, shooter);
+  const screened = isScreened(m, shooter, aim);
+  if (m.fk && screened) m.fk.screened = true;
+  for (const k of m.players) {
+    if (!k.active || !k.keeper || k.team === shooter.team) continue;
+    const lack = (1 - A(k, reflex(m, k, penalty))) * PARAMS.ATTR_REACT_GAIN;
+    k.reaction =
+      penalty || isDuel(m)
+        ? 0.1 + lack * 0.16 + random(m) * 0.16
+        : 0.045 + lack * 0.04 + random(m) * 0.065;
+    const running = length(k.vx, k.vy) - 1;
+    if (running > 0) k.reaction += Math.min(0.12, running * PARAMS.GK_MOVE_REACT);
+    if (k.set) k.reaction *= PARAMS.GK_SET_REACT;
+    if (screened) k.reaction += PARAMS.FK_SCREEN;
+    k.read = null;
+  }
+}
