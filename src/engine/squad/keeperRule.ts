@@ -1,5 +1,51 @@
-import type { Match } from '../state/index.ts';
+import {
+  active,
+  athlete,
+  type Match,
+  type PlayerRecord,
+  record,
+  SIDES,
+  type Side,
+} from '../state/index.ts';
+import { goalkeeperOf } from './goalkeepers.ts';
+import { keeperChangeStep, walkOffPitch } from './keeperChange.ts';
+import { enterPitch, keeperSpot, leavePitch } from './pitch.ts';
+import { attackWithGk } from './plan.ts';
 
+/**
+ * In the reduced formats a side has its keeper only while it defends. With `force` a format begins:
+ * both keepers are on. Else one step of their coming and going.
+ */
 export function applyKeeperPolicy(m: Match, force: boolean, dt?: number): void {
-  throw new Error('not written yet: applyKeeperPolicy');
+  if (!m.reducedPool || m.finished || m.phase === 'shootout' || m.setPiece) return;
+  if (force) {
+    m.ctrl = null;
+    m.fieldSub = [null, null];
+    for (const team of SIDES) startWithKeeper(m, team);
+  } else {
+    for (const team of SIDES) keeperChangeStep(m, team);
+    walkOffPitch(m, dt);
+  }
+}
+
+/** The keeper joins the line-up; when that makes one too many, its last athlete goes off. */
+function startWithKeeper(m: Match, team: Side): void {
+  const keeper = goalkeeperOf(m, team);
+  if (!keeper) return;
+  const men = active(m, team).length + (keeper.active ? 0 : 1);
+  const crowded = men > m.format.n;
+  if (keeper.active && !crowded) return;
+  if (crowded) {
+    const leaver = lastOfPool(m, team, keeper);
+    if (leaver) leavePitch(m, leaver);
+  }
+  if (!keeper.active) enterPitch(m, keeper, keeperSpot(m, team));
+  m.gkSwapAt = m.elapsed;
+  const swap = { team, keeper: true, attackWithGk: attackWithGk(m, team), possession: null };
+  record(m, 'gk-swap', swap);
+}
+
+function lastOfPool(m: Match, team: Side, keeper: PlayerRecord): PlayerRecord | null {
+  const pool = m.reducedPool![team].map((id) => athlete(m, id));
+  return pool.findLast((p) => p?.active && p !== keeper && p.id !== m.ball.owner) ?? null;
 }

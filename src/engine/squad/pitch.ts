@@ -4,6 +4,7 @@ import {
   CX,
   CY,
   clearActs,
+  dir,
   freeBall,
   keeperX,
   type Match,
@@ -68,8 +69,8 @@ export function leavePitch(m: Match, p: PlayerRecord): void {
 }
 
 /**
- * Brings an athlete on, standing. A person whose side had nobody to move gets somebody now. What
- * he takes over from another (role, speed, place in the order) is the caller's business.
+ * Brings an athlete on, standing, or puts one of the pitch in goal. A person who is left with
+ * nobody to move, or with a keeper, gets the mate nearest the ball.
  */
 export function enterPitch(m: Match, p: PlayerRecord, at: EntrySpot): void {
   stopWalking(p);
@@ -84,5 +85,9 @@ export function enterPitch(m: Match, p: PlayerRecord, at: EntrySpot): void {
   p.carry = 0;
   p.reaction = 0;
   resetKeeperMotion(p);
-  if (m.control === null) select(m, true);
+  if (p.keeper) {
+    p.fx = dir(m, p.team);
+    p.fy = 0;
+  }
+  if (m.control === null || (p.keeper && m.control === p.id)) select(m, true);
 }

@@ -1,13 +1,18 @@
 import {
   athlete,
+  B,
   ballOwner,
+  clamp,
   dist,
+  L,
   type Match,
   newDribble,
   PARAMS,
   type PlayerRecord,
   type PossessionMemory,
+  R,
   record,
+  T,
 } from '../state/index.ts';
 
 /** A pass counts as completed when a mate has the ball within this time, s. */
@@ -38,11 +43,11 @@ export function possess(m: Match, p: PlayerRecord): void {
   if (m.stage === 'drop') endDrop(m, p);
 }
 
-/** The same with the ball put in front of his feet, where nobody may touch it for `lock` seconds. */
+/** The same with the ball put before his feet, where nobody may touch it for `lock` seconds. */
 export function possessAtFeet(m: Match, p: PlayerRecord, lock: number): void {
   possess(m, p);
-  m.ball.x = p.x + p.fx * PARAMS.CARRY;
-  m.ball.y = p.y + p.fy * PARAMS.CARRY;
+  m.ball.x = clamp(p.x + p.fx * PARAMS.CARRY, L + 0.2, R - 0.2);
+  m.ball.y = clamp(p.y + p.fy * PARAMS.CARRY, T + 0.2, B - 0.2);
   m.ball.lock = lock;
 }
 
