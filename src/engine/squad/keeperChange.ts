@@ -13,13 +13,14 @@ import {
   record,
   type Side,
 } from '../state/index.ts';
+import { coverOf } from './cover.ts';
 import { podeEntrar } from './eligibility.ts';
 import { goalkeeperOf } from './goalkeepers.ts';
 import { leaverOf } from './leaver.ts';
 import { leavePitch } from './pitch.ts';
 import { attackWithGk, phaseFormatPlan } from './plan.ts';
 import { select, trackControl } from './possession.ts';
-import { atExit, enterAtZone, offPitchWalk, placeAtZone } from './subZone.ts';
+import { atExit, enterAtZone, placeAtZone } from './subZone.ts';
 import { threatLevel } from './threat.ts';
 
 /** One side's change of keeper in this step. */
@@ -75,7 +76,7 @@ export function keeperChangeStep(m: Match, team: Side): void {
   const stable =
     possession && ballOwner(m)?.team === team && m.elapsed - memory.since >= PARAMS.SUB_POSS_STABLE;
   const change = { team, sub, keeper, threat: sub.threat.n, possession, stable };
-  if (STATE_STEPS[sub.state](m, change)) m.coverId[team] = coverOf(m, change);
+  if (STATE_STEPS[sub.state](m, change)) m.coverId[team] = coverOf(m, team, keeper, change.threat);
 }
 
 function enter(m: Match, sub: KeeperSubState, state: KeeperSubState['state']): void {
@@ -261,28 +262,4 @@ function keeperReturns(m: Match, { team, sub, keeper }: Change): boolean {
 function settle(m: Match, { sub }: Change): boolean {
   if (m.elapsed - sub.since > 0.6) enter(m, sub, 'IDLE');
   return true;
-}
-
-/** Who protects an empty goal that is in danger: the last man, until the keeper is there. */
-function coverOf(m: Match, { team, keeper, threat }: Change): string | null {
-  const inGoal = keeper.active && !keeper.entering && !keeper.subOut;
-  if (inGoal || threat < 2) return null;
-  const current = athlete(m, m.coverId![team]);
-  if (current?.active && !current.subOut && !current.keeper) return current.id;
-  const line = goalX(m, other(team));
-  let last: PlayerRecord | null = null;
-  for (const p of m.players) {
-    if (p.team !== team || !p.active || p.keeper || p.subOut || p.id === m.ball.owner) continue;
-    if (!last || Math.abs(p.x - line) < Math.abs(last.x - line)) last = p;
-  }
-  return last?.id ?? null;
-}
-
-/** Everybody beside the pitch walks on; those of a walked substitution have a step of their own. */
-export function walkOffPitch(m: Match, dt: number = PARAMS.STEP): void {
-  for (const p of m.players) {
-    if (p.active || p.fieldSub || p.transit === null) continue;
-    const sub = m.gkSub?.[p.team];
-    offPitchWalk(p, sub?.inId === p.id ? athlete(m, sub.outId) : null, dt);
-  }
 }

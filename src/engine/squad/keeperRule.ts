@@ -2,21 +2,23 @@ import {
   active,
   athlete,
   type Match,
+  PARAMS,
   type PlayerRecord,
   record,
   SIDES,
   type Side,
 } from '../state/index.ts';
 import { goalkeeperOf } from './goalkeepers.ts';
-import { keeperChangeStep, walkOffPitch } from './keeperChange.ts';
+import { keeperChangeStep } from './keeperChange.ts';
 import { enterPitch, keeperSpot, leavePitch } from './pitch.ts';
 import { attackWithGk } from './plan.ts';
+import { offPitchWalk } from './subZone.ts';
 
 /**
  * In the reduced formats a side has its keeper only while it defends. With `force` a format begins:
  * both keepers are on. Else one step of their coming and going.
  */
-export function applyKeeperPolicy(m: Match, force: boolean, dt?: number): void {
+export function applyKeeperPolicy(m: Match, force: boolean, dt: number = PARAMS.STEP): void {
   if (!m.reducedPool || m.finished || m.phase === 'shootout' || m.setPiece) return;
   if (force) {
     m.ctrl = null;
@@ -48,4 +50,13 @@ function startWithKeeper(m: Match, team: Side): void {
 function lastOfPool(m: Match, team: Side, keeper: PlayerRecord): PlayerRecord | null {
   const pool = m.reducedPool![team].map((id) => athlete(m, id));
   return pool.findLast((p) => p?.active && p !== keeper && p.id !== m.ball.owner) ?? null;
+}
+
+/** Everybody beside the pitch walks on; those of a walked substitution have a step of their own. */
+function walkOffPitch(m: Match, dt: number): void {
+  for (const p of m.players) {
+    if (p.active || p.fieldSub || p.transit === null) continue;
+    const sub = m.gkSub?.[p.team];
+    offPitchWalk(p, sub?.inId === p.id ? athlete(m, sub.outId) : null, dt);
+  }
 }
