@@ -2,6 +2,7 @@ import {
   active,
   announce,
   ballOwner,
+  highest,
   type Match,
   markDeadBall,
   type PlayerRecord,
@@ -61,7 +62,7 @@ function reserveFor(m: Match, team: Side, keeper: boolean): PlayerRecord | null 
   const bench = eligible(m, team).filter((q) => !q.active);
   const keepers = bench.filter((q) => q.gk);
   if (keeper && keepers.length > 0) return keepers[0]!;
-  return best(
+  return highest(
     bench.filter((q) => !q.gk),
     (q) => q.skill,
   );
@@ -70,15 +71,11 @@ function reserveFor(m: Match, team: Side, keeper: boolean): PlayerRecord | null 
 /** Nobody is left to come on: somebody on the pitch goes in goal, where he stands. */
 function improviseKeeper(m: Match, team: Side): void {
   const fitness = ({ skill, attrs }: PlayerRecord) => roleScore({ skill, attrs }, 'GOL');
-  const keeper = best(active(m, team), fitness);
+  const keeper = highest(active(m, team), fitness);
   if (!keeper) return;
   enterPitch(m, keeper, { x: keeper.x, y: keeper.y, keeper: true });
   record(m, 'keeper-change', { team, player: keeper.id, reason: 'injury' });
 }
-
-/** The first of the highest. */
-const best = (athletes: PlayerRecord[], score: (p: PlayerRecord) => number): PlayerRecord | null =>
-  athletes.reduce<PlayerRecord | null>((a, b) => (a && score(a) >= score(b) ? a : b), null);
 
 /** Nobody gains from an opponent's injury: play goes on from the side that had the ball. */
 function returnBall(m: Match, team: Side, entrant: PlayerRecord | null): void {

@@ -35,3 +35,16 @@ export function hash01(n: number): number {
 /** Noise of one athlete at one tick; each `salt` gives another value. */
 export const athleteNoise = (tick: number, index: number, salt: number): number =>
   hash01(Math.imul(tick, 7919) + Math.imul(index + 1, 104729) + Math.imul(salt, 15485863));
+
+/** The item with the highest value; the first of equals. */
+export function highest<Item>(items: readonly Item[], value: (item: Item) => number): Item | null {
+  let best: Item | null = null;
+  let most = Number.NEGATIVE_INFINITY;
+  for (const item of items) {
+    const its = value(item);
+    if (its <= most) continue;
+    best = item;
+    most = its;
+  }
+  return best;
+}
