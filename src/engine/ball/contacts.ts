@@ -6,6 +6,7 @@ import { wallBody } from '../rules/freeKickMove.ts';
 import {
   athlete,
   B,
+  type BlockStyle,
   dir,
   dist,
   GB,
@@ -22,7 +23,8 @@ import {
   T,
   type TimedAction,
 } from '../state/index.ts';
-import { deflect, missDuel } from './deflect.ts';
+import { deflect } from './deflect.ts';
+import { missDuel } from './missDuel.ts';
 import { receive } from './reception.ts';
 import { save } from './save.ts';
 
@@ -93,12 +95,13 @@ function outfieldReach(m: Match, p: PlayerRecord, inWall: boolean): number {
   return blocking.style === 'slide' ? PARAMS.BLOCK_SLIDE : PARAMS.BLOCK_LEG;
 }
 
+type BlockAction = TimedAction & { style?: BlockStyle };
+
 /** His gesture against a shot, once he has reacted. */
-function blockAction(m: Match, p: PlayerRecord): TimedAction | null {
+function blockAction(m: Match, p: PlayerRecord): BlockAction | null {
   const { action } = p;
-  return m.ball.shot && action?.kind === 'block' && action.elapsed >= (action.react ?? 0)
-    ? action
-    : null;
+  if (!m.ball.shot || action?.kind !== 'block' || action.elapsed < (action.react ?? 0)) return null;
+  return action as BlockAction;
 }
 
 /** A fast shot is met where it passes the keeper's body, not in front of him. */
@@ -117,7 +120,6 @@ function block(m: Match, p: PlayerRecord, inWall: boolean): boolean {
     action.contactX = ball.x;
     action.contactY = ball.y;
   }
-  const style = action?.style === 'slide' ? 'slide' : 'leg';
   deflect(ball, p, 0.13);
   ball.vx *= -0.43;
   ball.vy += 10 * (ball.y - p.y);
@@ -127,7 +129,7 @@ function block(m: Match, p: PlayerRecord, inWall: boolean): boolean {
     team: p.team,
     player: p.id,
     dist: round(dist(p, ball), 2),
-    how: inWall ? 'barreira' : action ? style : 'corpo',
+    how: inWall ? 'barreira' : (action?.style ?? 'corpo'),
   });
   return m.setPiece?.kind !== 'penalty' && missDuel(m);
 }

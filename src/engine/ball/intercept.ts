@@ -1,6 +1,7 @@
 import { runTime, runTop } from '../play/running.ts';
 import {
   clamp,
+  dist,
   type Landing,
   length,
   type Match,
@@ -22,24 +23,23 @@ const RECEIVE_REACH = 0.6 * REACH;
 /** Highest ball that a head still plays well. */
 const HEADED_Z = PARAMS.HEAD_Z - 0.1;
 
+/** His speed towards a place at the distance `d`; negative when he runs away from it. */
+const speedTowards = (p: PlayerRecord, place: Point, d: number): number =>
+  (p.vx * (place.x - p.x) + p.vy * (place.y - p.y)) / d;
+
 /** Seconds in which he comes within `reach` of a place. */
 function timeTo(p: PlayerRecord, place: Point, reach: number, top: number): number {
-  const dx = place.x - p.x;
-  const dy = place.y - p.y;
-  const d = length(dx, dy);
-  if (d <= reach) return 0;
-  return runTime(d - reach, Math.max(0, (p.vx * dx + p.vy * dy) / d), top, ACC);
+  const d = dist(p, place);
+  return d > reach ? runTime(d - reach, speedTowards(p, place, d), top, ACC) : 0;
 }
 
 /** Seconds that he loses by turning towards a place. */
 function turningTime(p: PlayerRecord, place: Point): number {
   const speed = length(p.vx, p.vy);
-  const dx = place.x - p.x;
-  const dy = place.y - p.y;
-  const d = length(dx, dy);
+  const d = dist(p, place);
   if (speed <= 1 || d === 0) return 0;
-  const angle = Math.acos(clamp((p.vx * dx + p.vy * dy) / (speed * d), -1, 1));
-  return ((angle * speed) / PARAMS.KIN_LAT) * 0.5;
+  const angle = Math.acos(clamp(speedTowards(p, place, d) / speed, -1, 1));
+  return (angle * speed) / (2 * PARAMS.KIN_LAT);
 }
 
 /** One step without spin: rough, and good enough to tell who is there first. */
@@ -84,6 +84,11 @@ function firstMet(m: Match, p: PlayerRecord, speed: number): PathPoint | null {
   return null;
 }
 
+const LATE_STEP = 1 / 20;
+const LATE_STEPS = stepsWithin(INTERCEPT_HORIZON, LATE_STEP);
+const RECEIVE_STEP = 1 / 30;
+const RECEIVE_STEPS = stepsWithin(PARAMS.PASS_HORIZON, RECEIVE_STEP);
+
 /** The first place of the ball's way where he is in time. */
 export function interceptPoint(
   m: Match,
@@ -101,12 +106,12 @@ export function latePoint(
   speed: number,
 ): (Point & { t: number; late: number }) | null {
   if (m.ball.owner !== null) return null;
-  const path = flightPath(m.ball, 1 / 20);
+  const path = flightPath(m.ball, LATE_STEP);
   const high = p.keeper ? PARAMS.GK_TOUCH_Z : PARAMS.HEAD_Z;
   const top = Math.max(speed, 0.5);
   let best: PathPoint | null = null;
-  let late = Number.POSITIVE_INFINITY;
-  for (let i = 0; i < stepsWithin(INTERCEPT_HORIZON, 1 / 20); i++) {
+  let late = Infinity;
+  for (let i = 0; i < LATE_STEPS; i++) {
     const point = path.at(i);
     if (point.z <= high) {
       const delay = timeTo(p, point, MEET_REACH, top) - point.t;
@@ -127,19 +132,17 @@ export function etaToBall(m: Match, p: PlayerRecord, owner: PlayerRecord | null)
   if (owner) return etaToCarriedBall(m, p, speed);
   const met = firstMet(m, p, speed);
   if (met) return met.t + turningTime(p, met);
-  const gap = Math.max(0, length(ball.x - p.x, ball.y - p.y) - REACH);
+  const gap = Math.max(0, dist(p, ball) - REACH);
   return Math.max(INTERCEPT_HORIZON, gap / speed + 0.3) + turningTime(p, ball);
 }
 
 function etaToCarriedBall(m: Match, p: PlayerRecord, speed: number): number {
   const { ball } = m;
   const ahead = { x: ball.x + 0.3 * ball.vx, y: ball.y + 0.3 * ball.vy };
-  const dx = ahead.x - p.x;
-  const dy = ahead.y - p.y;
-  const d = length(dx, dy);
+  const d = dist(p, ahead);
   const gap = Math.max(0, d - REACH);
-  const along = gap > 0 ? Math.max(0, (p.vx * dx + p.vy * dy) / d) : 0;
-  return gap / speed + Math.max(0, speed - along) / (2 * ACC) + turningTime(p, ahead);
+  const closing = gap > 0 ? Math.max(0, speedTowards(p, ahead, d)) : 0;
+  return gap / speed + Math.max(0, speed - closing) / (2 * ACC) + turningTime(p, ahead);
 }
 
 /** Where the receiver of a pass takes the ball, with the foot rather than the head. */
@@ -147,15 +150,15 @@ export function receivePoint(
   m: Match,
   q: PlayerRecord,
 ): { pt: ReceivePoint | null; landing: Landing | null; onTime: boolean; eta: number | null } {
-  const path = flightPath(m.ball, 1 / 30);
+  const path = flightPath(m.ball, RECEIVE_STEP);
   const top = runTop(m, q);
   const lobbed = m.ball.z > 0.02 || m.ball.vz > 0;
   let landing: Landing | null = null;
   let best: PathPoint | null = null;
   // Of the best point: its delay, and his running time.
-  let late = Number.POSITIVE_INFINITY;
+  let late = Infinity;
   let eta: number | null = null;
-  for (let i = 0; i < stepsWithin(PARAMS.PASS_HORIZON, 1 / 30); i++) {
+  for (let i = 0; i < RECEIVE_STEPS; i++) {
     const point = path.at(i);
     if (lobbed && !landing && point.z === 0) landing = { x: point.x, y: point.y, t: point.t };
     if (point.out > 0) break;

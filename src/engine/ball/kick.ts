@@ -30,6 +30,13 @@ export const kickRefused = (m: Match, p: PlayerRecord): boolean =>
 const leavesAtOnce = (m: Match, p: PlayerRecord): boolean =>
   m.stage !== 'live' || m.setPiece !== null || m.phase === 'shootout' || (p.keeper && p.holding);
 
+/** Whether a kick that he asks for would be taken up. */
+export function mayKick(m: Match, p: PlayerRecord): boolean {
+  if (kickRefused(m, p)) return false;
+  if (fkTakerLocked(m, p)) return m.stage === 'live' && m.fk?.runUp === null;
+  return leavesAtOnce(m, p) || (!p.action && !p.kickQueue);
+}
+
 /** An athlete wants to kick: he does when he can, goes to the ball first, or is refused. */
 export function kick(
   m: Match,
@@ -39,12 +46,11 @@ export function kick(
   speed: number,
   shot: boolean,
 ): boolean {
-  if (kickRefused(m, p)) return false;
+  if (!mayKick(m, p)) return false;
   if (fkTakerLocked(m, p)) {
     return fkRunUp(m, p, x, y, speed, shot, null, shot ? 'chute' : 'passe');
   }
   if (leavesAtOnce(m, p)) return releaseKick(m, p, x, y, speed, shot);
-  if (p.action || p.kickQueue) return false;
   const gap = dist(p, m.ball);
   if (gap <= PARAMS.KICK_QUEUE_REACH) return startKick(m, p, x, y, speed, shot);
   p.kickQueue = { x, y, speed, shot, until: m.elapsed + PARAMS.KICK_QUEUE };

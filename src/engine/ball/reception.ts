@@ -12,7 +12,8 @@ import {
   type PlayerRecord,
   record,
 } from '../state/index.ts';
-import { deflect, missDuel } from './deflect.ts';
+import { deflect } from './deflect.ts';
+import { missDuel } from './missDuel.ts';
 import { takeInHands } from './save.ts';
 
 /** A keeper catches or punches what comes higher, and gathers the rest from the ground. */

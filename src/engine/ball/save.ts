@@ -14,7 +14,8 @@ import {
   type PlayerRecord,
   record,
 } from '../state/index.ts';
-import { deflect, missDuel } from './deflect.ts';
+import { deflect } from './deflect.ts';
+import { missDuel } from './missDuel.ts';
 
 /** A keeper meets a shot: he holds it or pushes it away. True when that ended a duel. */
 export function save(m: Match, p: PlayerRecord, speed: number): boolean {
