@@ -1,5 +1,19 @@
-import type { KickOption, Match, PlayerRecord, ShotStyle } from '../state/index.ts';
+import { round } from '#common';
+import {
+  fkTakerLocked,
+  type KickOption,
+  type Match,
+  type PlayerRecord,
+  penaltyTakerLocked,
+  record,
+  type ShotStyle,
+} from '../state/index.ts';
 
+/** A free kick or normal penalty is this athlete's to take, and nobody has settled how. */
+export const mayRunUp = (m: Match, taker: PlayerRecord): boolean =>
+  fkTakerLocked(m, taker) && !m.fk!.runUp && m.stage === 'live' && m.ball.owner === taker.id;
+
+/** Settles the kick of a free kick or normal penalty: its taker now runs to the ball. */
 export function fkRunUp(
   m: Match,
   taker: PlayerRecord,
@@ -10,8 +24,19 @@ export function fkRunUp(
   style: ShotStyle | null,
   option: KickOption,
 ): boolean {
-  throw new Error('not written yet: fkRunUp');
+  const { fk } = m;
+  if (!fk || !mayRunUp(m, taker)) return false;
+  fk.runUp = { x, y, speed, shot, style };
+  fk.option = option;
+  fk.style = style;
+  fk.times.RUN_UP = round(fk.t, 3);
+  const act = { team: taker.team, player: taker.id };
+  record(m, 'free-kick-runup', { ...act, option, style });
+  if (fk.type === 'PENALTI') record(m, 'penalty-runup', { ...act, purpose: 'normal' });
+  return true;
 }
+
+/** The same for a one-off penalty. */
 export function penaltyRunUp(
   m: Match,
   taker: PlayerRecord,
@@ -19,5 +44,11 @@ export function penaltyRunUp(
   y: number,
   speed: number,
 ): boolean {
-  throw new Error('not written yet: penaltyRunUp');
+  const { setPiece } = m;
+  if (!setPiece || setPiece.runUp || !penaltyTakerLocked(m, taker)) return false;
+  if (m.stage !== 'setpiece-live' || m.ball.owner !== taker.id) return false;
+  setPiece.runUp = { x, y, speed, at: m.elapsed };
+  const { purpose } = setPiece;
+  record(m, 'penalty-runup', { team: taker.team, player: taker.id, purpose });
+  return true;
 }

@@ -1,0 +1,140 @@
+import { benchOf, placesOf, podeEntrar } from '../squad/eligibility.ts';
+import { activeKeeper, registeredKeeper } from '../squad/goalkeepers.ts';
+import {
+  enterPitch,
+  entrySpot,
+  keeperSpot,
+  leavePitch,
+  resetKeeperMotion,
+} from '../squad/pitch.ts';
+import { possessAtFeet } from '../squad/possession.ts';
+import { takePlace } from '../squad/takePlace.ts';
+import {
+  active,
+  ballOwner,
+  highest,
+  type Match,
+  type PlayerRecord,
+  record,
+  type Sanction,
+  type Side,
+  type StandIn,
+} from '../state/index.ts';
+
+/**
+ * Somebody goes in goal for a keeper who has left: a keeper from the bench, for whom the weakest
+ * outfielder makes room unless the side keeps its number, or else that outfielder.
+ */
+export function standInKeeper(
+  m: Match,
+  team: Side,
+  leaving: PlayerRecord,
+  keepNumbers: boolean,
+): StandIn | null {
+  const reserve = m.players.find(
+    (p) => p.team === team && p.gk && !p.active && p !== leaving && podeEntrar(m, p),
+  );
+  const outfielders = active(m, team).filter((p) => !p.keeper && !p.president);
+  const weakest = highest(outfielders, (p) => -p.skill);
+  if (!reserve) return weakest && improvise(m, weakest);
+
+  enterPitch(m, reserve, keeperSpot(m, team));
+  record(m, 'substitution', { team, out: leaving.id, in: reserve.id, reason: 'gk-card' });
+  const benched = keepNumbers ? null : weakest;
+  if (benched) {
+    leavePitch(m, benched);
+    const reason = 'gk-card-inferiority';
+    record(m, 'substitution', { team, out: benched.id, in: null, reason });
+  }
+  return { id: reserve.id, type: 'bench-gk', benched: benched?.id ?? null };
+}
+
+function improvise(m: Match, p: PlayerRecord): StandIn {
+  leavePitch(m, p);
+  enterPitch(m, p, keeperSpot(m, p.team));
+  record(m, 'keeper-change', { team: p.team, player: p.id, reason: 'gk-card' });
+  return { id: p.id, type: 'outfield' };
+}
+
+/** A keeper who is replaced hands the ball over. */
+export function handBallTo(m: Match, keeper: PlayerRecord | null): void {
+  if (keeper) possessAtFeet(m, keeper, 0.25);
+}
+
+/** A sanction of `back` is over: first the goal goes where it belongs, then the side fills up. */
+export function putInOrder(m: Match, back: PlayerRecord, over: Sanction): void {
+  if (back.gk || over.standIn) returnGoal(m, back, over);
+  while (hasRoom(m, over.team)) {
+    const entrant = nextOn(m, over);
+    if (!entrant) return;
+    bringOn(m, entrant, back);
+    if (over.kind !== 'red') continue;
+    const exchange = { team: over.team, out: back.id, in: entrant.id };
+    record(m, 'substitution', { ...exchange, reason: 'red-card' });
+  }
+}
+
+/** The format's number, less the athletes who still serve a sanction. */
+const hasRoom = (m: Match, team: Side): boolean => active(m, team).length < placesOf(m, team);
+
+/** Whoever kept goal before anybody stood in for him does so again. */
+function returnGoal(m: Match, back: PlayerRecord, over: Sanction): void {
+  const { team } = back;
+  const keeper = registeredKeeper(m, team) ?? (podeEntrar(m, back) ? back : null);
+  const standIn = activeKeeper(m, team);
+  // Where keepers come and go with possession, an empty goal is no vacancy.
+  if (!keeper || keeper === standIn || (!standIn && m.reducedPool)) return;
+  const hasBall = standIn !== null && ballOwner(m) === standIn;
+  if (standIn) leaveGoal(m, standIn, over);
+  enterPitch(m, keeper, keeperSpot(m, team));
+  if (hasBall) handBallTo(m, keeper);
+  record(m, 'keeper-change', { team, player: keeper.id, reason: 'sanction-over' });
+}
+
+/** A stand-in keeper goes back to the bench, an outfielder to his own work if there is room. */
+function leaveGoal(m: Match, standIn: PlayerRecord, over: Sanction): void {
+  const { team } = standIn;
+  if (!standIn.gk && hasRoom(m, team)) {
+    standIn.keeper = false;
+    resetKeeperMotion(standIn);
+    return;
+  }
+  leavePitch(m, standIn);
+  if (standIn.gk && over.standIn?.id !== standIn.id) {
+    record(m, 'substitution', { team, out: standIn.id, in: null, reason: 'keeper-back' });
+  }
+}
+
+/** The man himself, whoever made room for his stand-in, a regular, or the best reserve. */
+function nextOn(m: Match, { team, player, standIn }: Sanction): PlayerRecord | null {
+  const bench = benchOf(m, team);
+  for (const id of [player, standIn?.benched, ...m.teams[team].escalationOrder]) {
+    const p = bench.find((q) => q.id === id);
+    if (p) return p;
+  }
+  return bestReserve(m, team);
+}
+
+/** The most skilful outfielder on the bench, if possible one who doesn't take turns with others. */
+export function bestReserve(m: Match, team: Side): PlayerRecord | null {
+  const turns = m.mbOrder
+    ? [...m.mbOrder[team], ...(m.reducedPool?.[team] ?? [])]
+    : m.teams[team].escalationOrder;
+  const bench = benchOf(m, team);
+  const reserves = bench.filter((p) => !turns.includes(p.id));
+  return highest(reserves.length > 0 ? reserves : bench, (p) => p.skill);
+}
+
+/** An outfielder comes on for another, and later line-ups count on him. */
+export function bringOn(m: Match, entrant: PlayerRecord, leaver: PlayerRecord): void {
+  enterPitch(m, entrant, entrySpot(entrant.team));
+  takePlace(m, entrant, leaver);
+  const order = m.teams[entrant.team].escalationOrder;
+  if (!order.includes(entrant.id)) order.push(entrant.id);
+}
+
+/** A sent-off regular's place in the order goes to a reserve, who comes on when there is room. */
+export function nameSuccessor(m: Match, sentOff: PlayerRecord): void {
+  const successor = bestReserve(m, sentOff.team);
+  if (successor) takePlace(m, successor, sentOff);
+}
