@@ -1,18 +1,14 @@
 import { concludeSetPiece } from '../rules/setPiece.ts';
-import { activeKeeper } from '../squad/goalkeepers.ts';
 import {
-  announce,
   athlete,
   clearInteractions,
   type Match,
-  other,
   type PlayerRecord,
   record,
   type Side,
-  teamName,
 } from '../state/index.ts';
-import { finish } from './finish.ts';
 import { resolveShootout } from './resolveShootout.ts';
+import { celebrateGoal, countGoal } from './scored.ts';
 
 /** The whole ball is in the goal that `team` attacks. */
 export function goal(m: Match, team: Side): void {
@@ -31,16 +27,9 @@ function creditGoal(m: Match, team: Side): void {
   const points = pointsFor(m, team, scorer);
   const assistant = scorer && assistantOf(m, scorer);
 
-  m.score[team] += points;
-  if (scorer) {
-    if (m.starPlayer[team] === scorer.id) m.starPlayer[team] = null;
-    scorer.individualGoals++;
-    scorer.stats.gols++;
-    scorer.stats.finalizacoesCertas++;
-  }
+  countGoal(m, team, points, scorer);
+  if (scorer && m.starPlayer[team] === scorer.id) m.starPlayer[team] = null;
   if (assistant) assistant.stats.assistencias++;
-  const beaten = activeKeeper(m, other(team));
-  if (beaten) beaten.stats.golsSofridos += points;
 
   record(m, 'goal', {
     team,
@@ -50,15 +39,7 @@ function creditGoal(m: Match, team: Side): void {
     lastTouch: lastTouch?.id ?? null,
     ownGoal: lastTouch !== null && scorer === null,
   });
-  announce(m, points === 2 ? 'GOOOL · VALE DOIS!' : `GOOOL · ${teamName(m, team)}`, 1.4);
-  m.stage = 'goal';
-  m.timer = 1.4;
-  m.nextKick = other(team);
-  m.ball.owner = null;
-  m.ball.shot = false;
-  if (m.phase === 'matchball' && m.target !== null && m.score[team] >= m.target) {
-    finish(m, team, 'matchball');
-  }
+  celebrateGoal(m, team, points);
 }
 
 /** The reasons for a double goal don't add up. */
