@@ -6,6 +6,8 @@ const { BALL_RADIUS, NET_DEPTH, GRAVITY } = PARAMS;
 export function netRoll(m: Match, dt: number): void {
   const { ball } = m;
   if (ball.owner || (ball.x > L + BALL_RADIUS && ball.x < R - BALL_RADIUS)) return;
+  // A goal given for a rival's miss leaves the ball beside the goal.
+  if (ball.y < GT || ball.y > GB) return;
 
   const drag = Math.exp(-2.4 * dt);
   ball.x += ball.vx * dt;

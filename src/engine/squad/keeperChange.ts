@@ -219,7 +219,8 @@ function turnBack(m: Match, { team, sub, keeper, possession }: Change): false {
 function outfielderLeaves(m: Match, change: Change): boolean {
   const { team, sub, keeper } = change;
   const leaver = athlete(m, sub.outId);
-  if (!leaver?.active || keeper.active) {
+  // A one-off kick or a card may have stopped his walk.
+  if (!leaver?.subOut || keeper.active) {
     enter(m, sub, 'IDLE');
     return false;
   }

@@ -59,7 +59,7 @@ export function cancelFieldSub(
     leaver.fieldSub = false;
   }
   const entrant = athlete(m, sub.inId);
-  if (entrant && !entrant.active) entrant.transit = 'out';
+  if (entrant?.transit === 'wait') entrant.transit = 'out';
   record(m, 'sub-cancel', { team, dir: 'field', reason });
 }
 
