@@ -18,7 +18,10 @@ export function normAssist(assist: unknown): Assist {
   return { pass: isMode(pass) ? pass : 'semi', shot: isMode(shot) ? shot : 'semi' };
 }
 
-export function setAssist(m: Match, payload: Payload): CommandResult<Assist> {
+export function setAssist(
+  m: Match,
+  payload: Payload,
+): CommandResult<{ pass: AssistMode; shot: AssistMode }> {
   if (m.userTeam === null) return refuse('no-control');
   const pass = payload.pass ?? m.assist.pass;
   const shot = payload.shot ?? m.assist.shot;

@@ -1,5 +1,121 @@
-import type { CommandResult, EngineCommand, Match } from '../state/index.ts';
+import { endInterval } from '../flow/boundary.ts';
+import { confirmSelection } from '../flow/confirmSelection.ts';
+import { requestFieldSub } from '../rules/fieldSub.ts';
+import { setMentality } from '../rules/mentality.ts';
+import { presidentPenalty } from '../rules/president.ts';
+import { resolveRotation, setRotation } from '../rules/rotation.ts';
+import { playCard } from '../rules/secretCards.ts';
+import { applyTacticsPatch } from '../rules/tacticsPatch.ts';
+import { entryOf } from '../squad/plan.ts';
+import { select } from '../squad/possession.ts';
+import {
+  type CommandKind,
+  type CommandResult,
+  type EngineCommand,
+  type Match,
+  type Payload,
+  type RefusalReason,
+  refuse,
+  type Side,
+} from '../state/index.ts';
+import { setAssist } from './assist.ts';
+import { callPress, manualTackle } from './defending.ts';
+import { setDifficulty } from './difficulty.ts';
+import { dash, skillMove } from './gestures.ts';
+import { pass, shoot } from './kicks.ts';
+import { manualTeam } from './manualTeam.ts';
 
-export function submit(m: Match, command: EngineCommand): CommandResult<Record<string, unknown>> {
-  throw new Error('not written yet: submit');
+type Answer = CommandResult<Record<string, unknown>>;
+type Handler = (m: Match, payload: Payload, team: Side) => Answer;
+type Handlers = Partial<Record<CommandKind, Handler>>;
+
+const acceptIf = (done: boolean, reason: RefusalReason): Answer =>
+  done ? { accepted: true } : refuse(reason);
+
+/** Between two stretches of play, also for a person who controls nobody. */
+const CEREMONIES: Handlers = {
+  select(m, { ids }, team) {
+    if (!m.selection) return refuse('no-selection');
+    if (team !== m.userTeam) return refuse('not-your-selection');
+    return acceptIf(confirmSelection(m, ids), 'invalid-selection');
+  },
+  skipInterval(m) {
+    if (m.stage !== 'interval') return refuse('not-interval');
+    endInterval(m);
+    return { accepted: true };
+  },
+};
+
+/** For the athlete whom the person moves. */
+const MOVES: Handlers = {
+  pass: (m) => acceptIf(pass(m), 'no-ball'),
+  shoot: (m, { power }) => acceptIf(shoot(m, power), 'no-ball'),
+  dribble: (m) => acceptIf(dash(m), 'cooldown'),
+  switch(m) {
+    if (m.phase === 'shootout' || m.setPiece) return refuse('shootout');
+    return acceptIf(select(m, false), 'no-other-player');
+  },
+  skill: (m, { move }) => skillMove(m, move),
+  tackle: (m, { style }) => manualTackle(m, style),
+  press: (m) => callPress(m),
+};
+
+/** For the person's club, and his own settings. */
+const DECISIONS: Handlers = {
+  takeKick,
+  difficulty: (m, { level }) => setDifficulty(m, level),
+  assist: (m, payload) => setAssist(m, payload),
+  playCard: (m, payload, team) => playCard(m, team, payload),
+  presidentPenalty(m, { president }, team) {
+    const answer = presidentPenalty(m, team, president);
+    return answer.accepted ? { accepted: true } : refuse(answer.reason);
+  },
+  mentality: (m, { value }, team) => setMentality(m, team, value),
+  tacticsPatch: (m, payload, team) => applyTacticsPatch(m, team, payload),
+  substitute: (m, { outId, inId }, team) =>
+    requestFieldSub(m, team, String(outId), String(inId), 'manual'),
+  rotationPrefs: (m, { mode, minutes }, team) => setRotation(m, team, mode, minutes),
+  rotationAnswer: (m, { ok }, team) =>
+    m.rotationPending?.team === team
+      ? resolveRotation(m, Boolean(ok), 'resposta')
+      : refuse('sem-pedido'),
+};
+
+/** The person takes his side's one-off kick, or leaves it to the computer. */
+function takeKick(m: Match, { manual }: Payload, team: Side): Answer {
+  const kick = m.setPiece;
+  if (kick?.attackingTeam !== team) return refuse('no-set-piece');
+  if (kick.kicked) return refuse('already-kicked');
+  kick.manual = manual !== false;
+  if (kick.manual) m.control = kick.taker;
+  return { accepted: true };
+}
+
+function answerTo(m: Match, kind: CommandKind, payload: Payload, team: Side): Answer {
+  if (m.finished) return refuse('finished');
+  const ceremony = entryOf(CEREMONIES, kind);
+  if (ceremony) return ceremony(m, payload, team);
+  if (m.userTeam === null || team !== m.userTeam) return refuse('no-control');
+  if (m.selection) return refuse('selection-pending');
+  const move = entryOf(MOVES, kind);
+  if (move && manualTeam(m) === null) return refuse('athletes-ai');
+  const handler = move ?? entryOf(DECISIONS, kind);
+  return handler ? handler(m, payload, team) : refuse('unknown');
+}
+
+/**
+ * Carries out what a person orders between two steps. Accepted commands are logged, and the match
+ * can be played again from them; a refused one changes nothing and draws nothing.
+ */
+export function submit(m: Match, command: EngineCommand): Answer {
+  const { kind, payload = null } = command;
+  const team = (command.team ?? m.userTeam) as Side;
+  const answer = answerTo(m, kind, payload ?? {}, team);
+  if (answer.accepted) {
+    m.seq++;
+    m.commands.push({ seq: m.seq, tick: m.tick, kind, team, payload: structuredClone(payload) });
+  } else {
+    m.rejected++;
+  }
+  return answer;
 }

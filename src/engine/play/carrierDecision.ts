@@ -8,14 +8,18 @@ import {
   dir,
   dist,
   faixa,
-  GB,
-  GT,
   type Match,
   PARAMS,
   type PlayerRecord,
   random,
 } from '../state/index.ts';
-import { aberturaDaMeta, chanceWorth, type GoalOpening, valorDaChance } from './goalMouth.ts';
+import {
+  aberturaDaMeta,
+  chanceWorth,
+  cornerFreeOf,
+  type GoalOpening,
+  valorDaChance,
+} from './goalMouth.ts';
 import { type Opportunity, oportunidade, shootingFactor } from './opportunity.ts';
 import { betterPlacedMate, outletMate, passTo } from './passChoice.ts';
 import { BEHIND_LINE } from './promptShot.ts';
@@ -107,13 +111,6 @@ function lastResort(m: Match, sure: boolean): string | null {
   return sure ? 'perto' : 'outra';
 }
 
-/** The edge of the free stretch that is farther from the keeper, else the far corner. */
-function aimY(opening: GoalOpening, gk: PlayerRecord | null): number {
-  if (!opening.livre) return gk && gk.y < CY ? GB - 0.6 : GT + 0.6;
-  const aside = Math.max(0, opening.largura / 2 - 0.5);
-  return opening.alvoY + (gk && gk.y > opening.alvoY ? -aside : aside);
-}
-
 /** Two draws: the aim's error, then the speed. */
 function shoot(m: Match, p: PlayerRecord, { attack, opening, shot }: Scene): void {
   const spread =
@@ -121,7 +118,7 @@ function shoot(m: Match, p: PlayerRecord, { attack, opening, shot }: Scene): voi
     (1 - A(p, 'chute')) * PARAMS.ATTR_SHOT_SPREAD_GAIN +
     PARAMS.PRESSAO_DISPERSAO * shot.pressao;
   const x = opening.meta + dir(m, p.team) * BEHIND_LINE;
-  const y = aimY(opening, attack.gk) + (random(m) - 0.5) * spread;
+  const y = cornerFreeOf(attack.gk, opening) + (random(m) - 0.5) * spread;
   kick(m, p, x, y, PARAMS.SHOT_MIN + 0.75 * PARAMS.SHOT_RANGE + 3 * random(m), true);
 }
 

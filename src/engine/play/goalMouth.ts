@@ -108,6 +108,13 @@ export function aberturaDaMeta(
   return { largura, alvoY, angulo, meta, distancia: Math.abs(meta - x), fracao, livre };
 }
 
+/** The edge of the free stretch that is farther from the keeper, else the far corner. */
+export function cornerFreeOf(gk: PlayerRecord | null, opening: GoalOpening): number {
+  if (!opening.livre) return gk && gk.y < CY ? GB - 0.6 : GT + 0.6;
+  const aside = Math.max(0, opening.largura / 2 - 0.5);
+  return opening.alvoY + (gk && gk.y > opening.alvoY ? -aside : aside);
+}
+
 /** What a shot through this opening is worth. */
 export const chanceWorth = (opening: GoalOpening): number =>
   opening.angulo / Math.max(1, opening.distancia * 0.22);

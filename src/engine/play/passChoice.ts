@@ -10,7 +10,7 @@ import { passeLivre } from './readings.ts';
 const LEAD = 0.18;
 
 /** How far an athlete passes with any use. */
-const usefulReach = (p: PlayerRecord): number =>
+export const usefulReach = (p: PlayerRecord): number =>
   PARAMS.PASS_MAX * faixa(A(p, 'passe'), PARAMS.ATTR_PASS_REACH_LO, PARAMS.ATTR_PASS_REACH_HI);
 
 const isOutlet = (p: PlayerRecord, q: PlayerRecord): boolean =>
@@ -48,8 +48,8 @@ function spaceAround(q: PlayerRecord, active: PlayerRecord[]): number {
   return least;
 }
 
-/** How good a mate is to be rid of the ball: better passers look forward, others for space. */
-export function mateScore(
+/** How well a mate stands for a pass: better passers look forward, others for space. */
+export function mateWorth(
   m: Match,
   p: PlayerRecord,
   q: PlayerRecord,
@@ -58,11 +58,21 @@ export function mateScore(
   const skill = A(p, 'passe');
   const advance = (q.x - p.x) * dir(m, p.team);
   const space = Math.min(spaceAround(q, active), 8);
-  let score = advance * 0.62 * (0.62 + 0.76 * skill) + space * 1.35 * (1.38 - 0.62 * skill);
+  return advance * 0.62 * (0.62 + 0.76 * skill) + space * 1.35 * (1.38 - 0.62 * skill);
+}
+
+/** How good he is to be rid of the ball: his part and the side's way of passing count too. */
+export function mateScore(
+  m: Match,
+  p: PlayerRecord,
+  q: PlayerRecord,
+  active: PlayerRecord[],
+): number {
+  let score = mateWorth(m, p, q, active);
   if (q.instr?.attack === 'apoio' || q.instr?.attack === 'pivo') score += 2.2;
   const passing = teamStyle(m, p.team)?.passe;
   if (passing === 'curto') score += Math.max(0, 14 - dist(p, q)) * 0.35;
-  if (passing === 'longo') score += advance * 0.45;
+  if (passing === 'longo') score += (q.x - p.x) * dir(m, p.team) * 0.45;
   return score;
 }
 

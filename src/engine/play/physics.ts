@@ -58,7 +58,6 @@ export function physics(m: Match, dt: number): void {
   trackControl(m);
   passStep(m);
   pass.claims = updateClaims(m, pass.active, pass.owner, pass.shapeTeam);
-  m.lastClaims = pass.claims;
   anticipateHeaders(m, pass);
 
   for (const p of pass.active) {

@@ -35,6 +35,8 @@ export interface ControlInput {
 }
 export interface LoggedInput extends ControlInput {
   tick: number;
+  /** Number of the last command accepted before it. */
+  seq: number;
 }
 
 export interface TeamRecord {
@@ -444,10 +446,9 @@ export class Match {
   restartAuto = false;
   restartKind: RestartKind | null = null;
   restartTeam: Side | null = null;
+  /** Each side's first man for the ball, in the last physics pass. */
   claim: Pair<Claim | null> = [null, null];
   passPlan: PassPlan | null = null;
-  /** The last pass's claims; computed anew by each. */
-  lastClaims: ClaimsReading | null = null;
 
   input: ControlInput = { x: 0, y: 0, charge: false };
   inputLog: LoggedInput[] = [];

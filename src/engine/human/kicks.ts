@@ -1,0 +1,56 @@
+import { execTarget } from '../ball/execTarget.ts';
+import { kick, mayKick } from '../ball/kick.ts';
+import { penaltyRunUp } from '../rules/runUp.ts';
+import {
+  CY,
+  canAct,
+  clamp,
+  controlled,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+  penaltyTakerLocked,
+} from '../state/index.ts';
+import { assistPassTarget } from './passAim.ts';
+import { assistShotY, netX } from './shotAim.ts';
+
+/** What a metre of a pass adds to its speed, m/s. */
+const SPEED_PER_METRE = 0.2;
+
+/** The person's athlete, when he has the ball in play. */
+function carrierOf(m: Match): PlayerRecord | null {
+  const p = controlled(m);
+  return p && p.team === m.userTeam && canAct(m) && m.ball.owner === p.id ? p : null;
+}
+
+/** A shot of the person's; without a power, 0 to 1, it has the one he charged. */
+export function shoot(m: Match, power: unknown): boolean {
+  const p = carrierOf(m);
+  if (!p) return false;
+  const charge = typeof power === 'number' && Number.isFinite(power) ? power : m.charge;
+  const speed = PARAMS.SHOT_MIN + clamp(charge, 0, 1) * PARAMS.SHOT_RANGE;
+  const x = netX(m, p);
+  if (penaltyTakerLocked(m, p)) return penaltyRunUp(m, p, x, CY + m.setPiece!.aim, speed);
+  if (!mayKick(m, p)) return false;
+  const aim = execTarget(m, p, x, assistShotY(m, p), 'chute', PARAMS.ATTR_SHOT_ERR);
+  return kick(m, p, aim.x, aim.y, speed, true);
+}
+
+/** A pass of the person's, who goes on with its receiver. */
+export function pass(m: Match): boolean {
+  const p = carrierOf(m);
+  if (!p || m.phase === 'shootout' || m.setPiece) return false;
+  const target = assistPassTarget(m, p);
+  if (!target || !mayKick(m, p)) return false;
+  const speed = clamp(PARAMS.PASS + SPEED_PER_METRE * target.len, PARAMS.PASS, PARAMS.PASS_MAX);
+  const aim = execTarget(m, p, target.x, target.y, 'passe', PARAMS.ATTR_PASS_ERR);
+  if (!kick(m, p, aim.x, aim.y, speed, false)) return false;
+  if (target.receiver && !target.receiver.keeper) handOver(m, p, target.receiver);
+  return true;
+}
+
+function handOver(m: Match, p: PlayerRecord, receiver: PlayerRecord): void {
+  const kickToCome = p.kickQueue ?? p.action;
+  if (kickToCome) kickToCome.receiver = receiver.id;
+  m.control = receiver.id;
+}

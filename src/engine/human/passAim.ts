@@ -1,0 +1,107 @@
+import { mateWorth, usefulReach } from '../play/passChoice.ts';
+import { passeLivre } from '../play/readings.ts';
+import { passReach } from '../squad/plan.ts';
+import {
+  type AssistMode,
+  active,
+  B,
+  clamp,
+  dir,
+  dist,
+  highest,
+  L,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+  type Point,
+  R,
+  T,
+} from '../state/index.ts';
+import { lookOf, STICK_REST, stickLength, stickOr } from './person.ts';
+
+/** Where the person's pass goes. */
+export interface PassTarget extends Point {
+  /** Nobody when it goes into the open. */
+  receiver: PlayerRecord | null;
+  /** Metres that the pass's speed is made for. */
+  len: number;
+}
+
+type Aim = (m: Match, p: PlayerRecord, mates: PlayerRecord[]) => PassTarget | null;
+
+/** A pass without assist stays this far inside the lines, m. */
+const INSIDE = 0.3;
+/** Seconds by which the half assisted pass leads its receiver. */
+const SEMI_LEAD = 0.2;
+/** The stick speaks for a mate from here on. */
+const STICK_ASKS = 0.2;
+
+/** Cosine of the angle between a direction and the way from `p` to `q`. */
+function alignment(p: Point, q: Point, x: number, y: number): number {
+  return ((q.x - p.x) * x + (q.y - p.y) * y) / (dist(p, q) || 1);
+}
+
+/** Led by `lead` seconds. */
+const toMate = (p: PlayerRecord, mate: PlayerRecord | null, lead: number): PassTarget | null =>
+  mate && {
+    receiver: mate,
+    x: mate.x + mate.vx * lead,
+    y: mate.y + mate.vy * lead,
+    len: dist(p, mate),
+  };
+
+/** Where the stick points, as far as the mate who stands there. */
+const alongStick: Aim = (m, p, mates) => {
+  const way = stickOr(m, lookOf(m, p));
+  let cone: number = PARAMS.PASS_MANUAL_CONE;
+  let reach: number = PARAMS.PASS_MANUAL_LEN;
+  for (const q of mates) {
+    const aligned = alignment(p, q, way.x, way.y);
+    if (aligned <= cone) continue;
+    cone = aligned;
+    reach = (dist(p, q) || 1) * aligned;
+  }
+  const aim = {
+    x: clamp(p.x + way.x * reach, L + INSIDE, R - INSIDE),
+    y: clamp(p.y + way.y * reach, T + INSIDE, B - INSIDE),
+  };
+  const nearest = highest(mates, (q) => -dist(q, aim))!;
+  const receiver = dist(nearest, aim) < PARAMS.PASS_MANUAL_TAKE ? nearest : null;
+  return { ...aim, receiver, len: dist(p, aim) };
+};
+
+/** To the mate on the stick's way, or ahead while it rests. */
+const towardsStick: Aim = (m, p, mates) => {
+  const x = stickLength(m) > STICK_REST ? m.input.x : 0.8 * dir(m, p.team);
+  const worth = (q: PlayerRecord) =>
+    alignment(p, q, x, m.input.y) * 13.75 - (dist(p, q) || 1) * 0.3;
+  return toMate(p, highest(mates, worth), SEMI_LEAD);
+};
+
+/** To the mate whom the computer would choose; the stick breaks ties. */
+const toBestMate: Aim = (m, p, mates) => {
+  const everybody = active(m);
+  const reach = passReach(m, p.team, usefulReach(p));
+  const n = stickLength(m);
+  const worth = (q: PlayerRecord) => {
+    const blocked = passeLivre(p, q, everybody) ? 0 : PARAMS.PASS_AUTO_LANE;
+    const asked = n > STICK_ASKS ? alignment(p, q, m.input.x / n, m.input.y / n) : 0;
+    return (
+      mateWorth(m, p, q, everybody) -
+      blocked -
+      Math.max(0, (dist(p, q) || 1) - reach) * 3 +
+      asked * PARAMS.PASS_AUTO_INPUT
+    );
+  };
+  return toMate(p, highest(mates, worth), PARAMS.PASS_AUTO_LEAD);
+};
+
+const AIMS: Record<AssistMode, Aim> = { manual: alongStick, semi: towardsStick, auto: toBestMate };
+
+/** Where a pass of the athlete would go now, by the person's stick and assist. */
+export function assistPassTarget(m: Match, p: PlayerRecord): PassTarget | null {
+  const mates = active(m, p.team).filter((q) => q !== p);
+  const outfielders = mates.filter((q) => !q.keeper);
+  if (mates.length === 0) return null;
+  return AIMS[m.assist.pass](m, p, outfielders.length > 0 ? outfielders : mates);
+}
