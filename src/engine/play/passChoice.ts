@@ -2,7 +2,15 @@ import { execTarget } from '../ball/execTarget.ts';
 import { kick } from '../ball/kick.ts';
 import { A } from '../squad/attributes.ts';
 import { passReach, teamStyle } from '../squad/plan.ts';
-import { dir, dist, faixa, type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
+import {
+  dir,
+  dist,
+  faixa,
+  highest,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+} from '../state/index.ts';
 import { valorDaChance } from './goalMouth.ts';
 import { passeLivre } from './readings.ts';
 
@@ -13,10 +21,10 @@ const LEAD = 0.18;
 export const usefulReach = (p: PlayerRecord): number =>
   PARAMS.PASS_MAX * faixa(A(p, 'passe'), PARAMS.ATTR_PASS_REACH_LO, PARAMS.ATTR_PASS_REACH_HI);
 
-const isOutlet = (p: PlayerRecord, q: PlayerRecord): boolean =>
-  q.team === p.team && q !== p && !q.keeper;
+const matesWithin = (p: PlayerRecord, active: PlayerRecord[], reach: number): PlayerRecord[] =>
+  active.filter((q) => q.team === p.team && q !== p && !q.keeper && dist(p, q) <= reach);
 
-/** The mate whose chance is worth most, and more than `worth`. */
+/** The mate whose chance is worth most, if it is worth more than `worth`. */
 export function betterPlacedMate(
   m: Match,
   p: PlayerRecord,
@@ -24,19 +32,11 @@ export function betterPlacedMate(
   worth: number,
   throughBodies: boolean,
 ): PlayerRecord | null {
-  const reach = usefulReach(p);
-  let best: PlayerRecord | null = null;
-  let most = worth;
-  for (const q of active) {
-    if (!isOutlet(p, q) || dist(p, q) > reach) continue;
-    if (!throughBodies && !passeLivre(p, q, active)) continue;
-    const chance = valorDaChance(m, q.team, q.x, q.y, q.id);
-    if (chance > most) {
-      most = chance;
-      best = q;
-    }
-  }
-  return best;
+  const chance = (q: PlayerRecord) => valorDaChance(m, q.team, q.x, q.y, q.id);
+  const mates = matesWithin(p, active, usefulReach(p)).filter(
+    (q) => (throughBodies || passeLivre(p, q, active)) && chance(q) > worth,
+  );
+  return highest(mates, chance);
 }
 
 /** Distance from `q` to the nearest opponent, his keeper included. */
@@ -76,33 +76,12 @@ export function mateScore(
   return score;
 }
 
-function bestOutlet(
-  m: Match,
-  p: PlayerRecord,
-  active: PlayerRecord[],
-  reach: number,
-): PlayerRecord | null {
-  let best: PlayerRecord | null = null;
-  let most = Number.NEGATIVE_INFINITY;
-  for (const q of active) {
-    if (!isOutlet(p, q) || dist(p, q) > reach) continue;
-    const score = mateScore(m, p, q, active);
-    if (score > most) {
-      most = score;
-      best = q;
-    }
-  }
-  return best;
-}
-
 /** The mate who takes the ball off a pressed carrier: one within reach, if there is any. */
-export const outletMate = (
-  m: Match,
-  p: PlayerRecord,
-  active: PlayerRecord[],
-): PlayerRecord | null =>
-  bestOutlet(m, p, active, passReach(m, p.team, usefulReach(p))) ??
-  bestOutlet(m, p, active, Number.POSITIVE_INFINITY);
+export function outletMate(m: Match, p: PlayerRecord, active: PlayerRecord[]): PlayerRecord | null {
+  const near = matesWithin(p, active, passReach(m, p.team, usefulReach(p)));
+  const mates = near.length > 0 ? near : matesWithin(p, active, Number.POSITIVE_INFINITY);
+  return highest(mates, (q) => mateScore(m, p, q, active));
+}
 
 /** Passes to where the mate will be, with the passer's error (one draw). */
 export function passTo(m: Match, p: PlayerRecord, mate: PlayerRecord): void {
