@@ -1,9 +1,17 @@
 import { expect, test } from 'vitest';
 import type { TeamStyle } from '../state/index.ts';
 import { defendBranch, supportBranch } from './offBall.ts';
-import { looseBall, scene, steered, who } from './testScene.ts';
+import { carried, looseBall, rival, steered } from './testBranch.ts';
 
-const ordered = (defense: string | null) => ({ attack: null, defense, markTarget: null });
+const ordered = (defense: string | null) => ({
+  instr: { attack: null, defense, markTarget: null },
+});
+
+/** A carrier in the middle, and an opponent so far from him. */
+function defended(away: number, defense: string | null = null) {
+  const { m, others } = carried({ x: 25, y: 16 }, rival(25 + away, 16, ordered(defense)));
+  return { m, defender: others[0]! };
+}
 
 test.each<[order: string | null, marca: TeamStyle['marca'], away: number, presses: boolean]>([
   ['pressionar', 'padrao', 19, true],
@@ -13,53 +21,56 @@ test.each<[order: string | null, marca: TeamStyle['marca'], away: number, presse
   [null, 'padrao', 3, false],
   ['manter', 'pressao', 3, false],
 ])('ordered "%s" in a side with "%s" he presses from %d m: %s', (order, marca, away, presses) => {
-  const m = scene({ 'AZU-7': [25, 16], 'RUB-4': [25 + away, 16] });
+  const { m, defender } = defended(away, order);
   m.teamSpecs[1].tactics = { version: 1, preferences: { style: { marca } } };
-  const p = Object.assign(who(m, 'RUB-4'), { instr: ordered(order) });
-  steered(m, p.id, defendBranch);
-  expect(p.chasing).toBe(presses);
+  steered(m, defender, defendBranch);
+  expect(defender.chasing).toBe(presses);
 });
 
 test('a second man presses from the side, the first man straight', () => {
-  const m = scene({ 'AZU-7': [25, 16], 'RUB-4': [35, 16] });
-  who(m, 'RUB-4').instr = ordered('pressionar');
-  const second = steered(m, 'RUB-4', defendBranch);
+  const { m, defender } = defended(10, 'pressionar');
+  const second = steered(m, defender, defendBranch);
   expect([second.x, Math.abs(second.y - 16)]).toEqual([25, expect.closeTo(1.1)]);
-  const first = steered(m, 'RUB-4', defendBranch, { primary: 'RUB-4' });
+  const first = steered(m, defender, defendBranch, { primary: defender.id });
   expect([first.x, first.y]).toEqual([25, 16]);
 });
 
 test('who protects an empty goal leaves it only as the first man to the ball', () => {
-  const m = scene({ 'AZU-7': [25, 16], 'RUB-4': [45, 16] });
-  m.coverId = [null, 'RUB-4'];
-  expect(steered(m, 'RUB-4', defendBranch, { support: 'RUB-4' }).x).toBeCloseTo(48.9);
-  expect(steered(m, 'RUB-4', defendBranch, { primary: 'RUB-4' }).x).toBe(25);
+  const { m, defender } = defended(20);
+  m.coverId = [null, defender.id];
+  expect(steered(m, defender, defendBranch, { support: defender.id }).x).toBeCloseTo(48.9);
+  expect(steered(m, defender, defendBranch, { primary: defender.id }).x).toBe(25);
 });
 
-test('a thief bursts into the carrier once, then has to recover', () => {
-  const m = scene({ 'AZU-7': [25, 16], 'RUB-4': [29, 16] });
-  const p = Object.assign(who(m, 'RUB-4'), { instr: ordered('roubar') });
-  steered(m, p.id, defendBranch);
-  expect([p.dash, p.tackle]).toEqual([0.15, 1]);
-  steered(m, p.id, defendBranch);
-  expect(p.dash).toBeLessThan(0.15);
+test('a thief bursts into the carrier, then has to recover', () => {
+  const { m, defender } = defended(4, 'roubar');
+  steered(m, defender, defendBranch);
+  expect([defender.dash, defender.tackle]).toEqual([0.15, 1]);
+  steered(m, defender, defendBranch);
+  expect(defender.dash).toBeLessThan(0.15);
 });
 
 test('a side of three opens up wide, ahead of the carrier', () => {
-  const m = scene({ 'AZU-7': [25, 12], 'AZU-6': [20, 16], 'AZU-1': [1, 16] });
-  const wide = steered(m, 'AZU-6', supportBranch);
-  expect([wide.x, wide.y]).toEqual([31.25, 21.9]);
-  who(m, 'AZU-5').active = true;
-  expect(steered(m, 'AZU-6', supportBranch).y).not.toBe(21.9);
+  const { m, others } = carried(
+    { x: 25, y: 12 },
+    { x: 20, y: 16 },
+    { x: 5, y: 16 },
+    { x: 5, y: 9 },
+  );
+  const [mate, , fourth] = others;
+  expect(steered(m, mate!, supportBranch).y).not.toBe(21.9);
+  fourth!.active = false;
+  expect(steered(m, mate!, supportBranch)).toMatchObject({ x: 31.25, y: 21.9 });
 });
 
 test('a receiver arrives with the ball, and walks the last steps', () => {
-  const m = scene({ 'AZU-7': [10, 10], 'AZU-6': [25, 16], 'RUB-4': [40, 16] });
-  looseBall(m, 12, 10, 1);
+  const { m, carrier, others } = carried({ x: 10, y: 10 }, { x: 25, y: 16 });
+  const receiver = others[0]!;
+  looseBall(m, 12, 10, 0);
   m.passPlan = {
-    id: '1:AZU-7',
-    from: 'AZU-7',
-    to: 'AZU-6',
+    id: 'pass',
+    from: carrier.id,
+    to: receiver.id,
     team: 0,
     at: m.elapsed,
     tx: 30,
@@ -70,7 +81,7 @@ test('a receiver arrives with the ball, and walks the last steps', () => {
     onTime: true,
     eta: null,
   };
-  expect(steered(m, 'AZU-6', supportBranch)).toMatchObject({ x: 30, speed: 1.15 * 2.5 });
-  who(m, 'AZU-6').x = 29.7;
-  expect(steered(m, 'AZU-6', supportBranch).speed).toBe(1.2);
+  expect(steered(m, receiver, supportBranch)).toMatchObject({ x: 30, speed: 1.15 * 2.5 });
+  receiver.x = 29.7;
+  expect(steered(m, receiver, supportBranch).speed).toBe(1.2);
 });
