@@ -78,11 +78,12 @@ test.each<[EngineOptions, manual: boolean]>([
   [{ mode: 'coach', userTeam: 0 }, false],
 ])('with %o a person takes it: %s', (options, manual) => {
   const m = liveMatch(options);
+  Object.assign(man(m, 'RUB-5'), { x: 41, y: 16 });
   kickBy6(m, 'penalty', 'card-penalty');
   expect(m.setPiece!.manual).toBe(manual);
   expect(m.control).toBe(options.userTeam === 0 ? 'AZU-6' : null);
   concludeSetPiece(m, false);
-  expect(man(m, m.control!)).toMatchObject({ team: options.userTeam, active: true, keeper: false });
+  expect(m.control).toBe(options.userTeam === 0 ? 'AZU-6' : 'RUB-5');
 });
 
 test('a kick needs a taker who is no keeper, a match, and the pitch for itself', () => {

@@ -158,13 +158,13 @@ function creditCardGoal(
 
 function showResult(m: Match, kick: SetPieceState, made: boolean): void {
   const { attackingTeam, kind, purpose, taker } = kick;
-  // Only a reverse penalty brings nothing when it goes in.
   record(m, 'set-piece-result', {
     attackingTeam,
     setPieceKind: kind,
     purpose,
     taker,
     made,
+    // Only a reverse penalty brings nothing when it goes in.
     annulled: made,
   });
   announce(m, made ? 'ANULADO' : 'SEM GOL', 1.4);
