@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+import { active, type Match } from '../state/index.ts';
+import { liveMatch } from '../testing.ts';
+import { startKickoff } from './kickoff.ts';
+
+const leave = (m: Match, ...ids: string[]) => {
+  for (const id of ids) m.byId.get(id)!.active = false;
+};
+
+test('the first forward kicks off, everybody else in his own half', () => {
+  for (const half of [0, 1] as const) {
+    const m = liveMatch();
+    m.half = half;
+    const d = half === 0 ? -1 : 1;
+    startKickoff(m, 1);
+    expect(m.ball).toMatchObject({ x: 25, y: 16, owner: 'RUB-6' });
+    expect(m.byId.get('RUB-6')).toMatchObject({ x: 25 - d * 0.45, y: 16, fx: d, fy: 0 });
+    for (const p of active(m)) {
+      const ahead = (p.x - 25) * (p.team === 1 ? d : -d);
+      if (p.id !== 'RUB-6') expect(ahead).toBeLessThan(-1.899);
+    }
+    expect(m).toMatchObject({ stage: 'restart', clockStarted: true, restartAuto: false });
+    expect(m.deadBall).toMatchObject({ kind: 'SAÍDA DE BOLA', x: 25, y: 16 });
+  }
+});
+
+test('without a forward another outfielder kicks off, then the keeper, then nobody', () => {
+  const m = liveMatch();
+  leave(m, 'AZU-6', 'AZU-7');
+  startKickoff(m, 0);
+  expect(m.ball.owner).toBe('AZU-2');
+  leave(m, 'AZU-2', 'AZU-3', 'AZU-4', 'AZU-5');
+  startKickoff(m, 0);
+  expect(m.ball.owner).toBe('AZU-1');
+  leave(m, 'AZU-1');
+  startKickoff(m, 0);
+  expect(m).toMatchObject({ stage: 'live', deadBall: null, ball: { owner: null, x: 25, y: 16 } });
+});
+
+test('a pass from before the whistle is not completed by the kick-off', () => {
+  const m = liveMatch();
+  m.ball.last = 'AZU-4';
+  m.lastPass = { from: 'AZU-4', at: m.elapsed, completed: null };
+  startKickoff(m, 0);
+  expect(m.byId.get('AZU-4')!.stats.passesCertos).toBe(0);
+});
