@@ -1,5 +1,5 @@
 import { round } from '#common';
-import { holdInside, KEEPER_EDGE } from '../play/pitchEdge.ts';
+import { KEEPER_EDGE, moveInside } from '../play/pitchEdge.ts';
 import {
   clamp,
   type DiveClass,
@@ -175,9 +175,7 @@ export function settleKeepers(m: Match, dt: number): void {
     if (!p.active || !p.keeper) continue;
     if (p.divePlan) {
       diveStep(m, p, dt);
-      p.x += p.vx * dt;
-      p.y += p.vy * dt;
-      holdInside(p, KEEPER_EDGE);
+      moveInside(p, p.vx * dt, p.vy * dt, KEEPER_EDGE);
       continue;
     }
     p.vx = 0;

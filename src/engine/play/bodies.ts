@@ -1,5 +1,5 @@
 import { type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
-import { EDGE, holdInside } from './pitchEdge.ts';
+import { EDGE, moveInside } from './pitchEdge.ts';
 import { inOneWall } from './spacing.ts';
 
 /** Nearer centres count as one point: they have no direction apart. m. */
@@ -35,12 +35,8 @@ function part(a: PlayerRecord, c: PlayerRecord, distance: number, space: number)
   const nx = (c.x - a.x) / distance;
   const ny = (c.y - a.y) / distance;
   const half = (space - distance) / 2;
-  a.x -= nx * half;
-  a.y -= ny * half;
-  c.x += nx * half;
-  c.y += ny * half;
-  holdInside(a, EDGE);
-  holdInside(c, EDGE);
+  moveInside(a, -nx * half, -ny * half, EDGE);
+  moveInside(c, nx * half, ny * half, EDGE);
 
   const closing = ((c.vx - a.vx) * nx + (c.vy - a.vy) * ny) / 2;
   if (closing >= 0) return;

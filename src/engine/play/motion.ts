@@ -16,7 +16,7 @@ import {
 import { followDuties } from './duties.ts';
 import { face, faceTowards } from './facing.ts';
 import type { Pass, Steer } from './pass.ts';
-import { EDGE, holdInside, KEEPER_EDGE } from './pitchEdge.ts';
+import { EDGE, KEEPER_EDGE, moveInside } from './pitchEdge.ts';
 import { runStep } from './running.ts';
 import { keepApart, swerve } from './spacing.ts';
 
@@ -50,9 +50,7 @@ export function motionStep(m: Match, p: PlayerRecord, pass: Pass, steer: Steer):
     else runStep(m, p, wish.x, wish.y, pass.dt);
   }
 
-  p.x += p.vx * pass.dt;
-  p.y += p.vy * pass.dt;
-  holdInside(p, edgeX);
+  moveInside(p, p.vx * pass.dt, p.vy * pass.dt, edgeX);
   if (p.justIn > 0) p.justIn -= pass.dt;
   turn(m, p, pass);
 }

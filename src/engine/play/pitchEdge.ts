@@ -4,8 +4,12 @@ import { B, clamp, L, type PlayerRecord, R, T } from '../state/index.ts';
 export const EDGE = 0.6;
 export const KEEPER_EDGE = 0.1;
 
-/** Holds an athlete inside the lines; one who just came on may still stand on the benches' strip. */
-export function holdInside(p: PlayerRecord, edgeX: number): void {
-  p.x = clamp(p.x, L + edgeX, R - edgeX);
-  p.y = clamp(p.y, p.justIn > 0 ? T - EDGE : T + EDGE, B - EDGE);
+/**
+ * Moves an athlete, up to the edge. Who was put beyond it, for a restart or from the bench, walks in
+ * and is not thrown; who just came on may still step back onto the benches' strip.
+ */
+export function moveInside(p: PlayerRecord, dx: number, dy: number, edgeX: number): void {
+  const top = p.justIn > 0 ? T - EDGE : T + EDGE;
+  p.x = clamp(p.x + dx, Math.min(p.x, L + edgeX), Math.max(p.x, R - edgeX));
+  p.y = clamp(p.y + dy, Math.min(p.y, top), Math.max(p.y, B - EDGE));
 }
