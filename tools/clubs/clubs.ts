@@ -320,7 +320,7 @@ export const CLUBS: Club[] = [
     },
   },
   {
-    // The newcomer from the marsh: no money, no fear, and the hardest shirt to buy in town.
+    // The newcomer from the marsh: no money and no fear.
     abbr: 'PRAX',
     name: 'Prax',
     tolvarLeague: false,
