@@ -125,16 +125,21 @@ export function bestReserve(m: Match, team: Side): PlayerRecord | null {
   return highest(reserves.length > 0 ? reserves : bench, (p) => p.skill);
 }
 
-/** An outfielder comes on for another, and later line-ups count on him. */
+/** An outfielder comes on for another. */
 export function bringOn(m: Match, entrant: PlayerRecord, leaver: PlayerRecord): void {
   enterPitch(m, entrant, entrySpot(entrant.team));
+  countOn(m, entrant, leaver);
+}
+
+/** Somebody is found for a sent-off athlete; he comes on as soon as there is room. */
+export function nameSuccessor(m: Match, sentOff: PlayerRecord): void {
+  const successor = bestReserve(m, sentOff.team);
+  if (successor) countOn(m, successor, sentOff);
+}
+
+/** Later line-ups count on him in the other's place, or at last when that one had none. */
+function countOn(m: Match, entrant: PlayerRecord, leaver: PlayerRecord): void {
   takePlace(m, entrant, leaver);
   const order = m.teams[entrant.team].escalationOrder;
   if (!order.includes(entrant.id)) order.push(entrant.id);
-}
-
-/** A sent-off regular's place in the order goes to a reserve, who comes on when there is room. */
-export function nameSuccessor(m: Match, sentOff: PlayerRecord): void {
-  const successor = bestReserve(m, sentOff.team);
-  if (successor) takePlace(m, successor, sentOff);
 }
