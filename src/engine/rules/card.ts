@@ -62,7 +62,7 @@ const refused = (reason: Extract<CardResult, { accepted: false }>['reason']): Ca
 function sanction(m: Match, p: PlayerRecord, kind: Colour, second: boolean): void {
   const deferred = m.phase === 'dice' && m.format.n <= 2;
   const applyAt = deferred ? PHASE_BOUNDARIES.RESTORE : m.clock;
-  addSanction(m, p, { kind, second, deferred, applyAt, until: applyAt + DURATION[kind] });
+  addSanction(m, p, kind, applyAt, applyAt + DURATION[kind], second);
   record(m, 'card', {
     team: p.team,
     player: p.id,
