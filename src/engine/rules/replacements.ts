@@ -1,5 +1,5 @@
 import { benchOf, placesOf, podeEntrar } from '../squad/eligibility.ts';
-import { activeKeeper, registeredKeeper } from '../squad/goalkeepers.ts';
+import { activeKeeper, guardaImprovisado, registeredKeeper } from '../squad/goalkeepers.ts';
 import {
   enterPitch,
   entrySpot,
@@ -63,7 +63,7 @@ export function handBallTo(m: Match, keeper: PlayerRecord | null): void {
 
 /** A sanction of `back` is over: first the goal goes where it belongs, then the side fills up. */
 export function putInOrder(m: Match, back: PlayerRecord, over: Sanction): void {
-  if (back.gk || over.standIn) returnGoal(m, back, over);
+  if (back.gk || over.standIn || !activeKeeper(m, back.team)) returnGoal(m, back, over);
   while (hasRoom(m, over.team)) {
     const entrant = nextOn(m, over);
     if (!entrant) return;
@@ -80,7 +80,8 @@ const hasRoom = (m: Match, team: Side): boolean => active(m, team).length < plac
 /** Whoever kept goal before anybody stood in for him does so again. */
 function returnGoal(m: Match, back: PlayerRecord, over: Sanction): void {
   const { team } = back;
-  const keeper = registeredKeeper(m, team) ?? (podeEntrar(m, back) ? back : null);
+  const anybody = podeEntrar(m, back) ? back : guardaImprovisado(m, team);
+  const keeper = registeredKeeper(m, team) ?? anybody;
   const standIn = activeKeeper(m, team);
   // Where keepers come and go with possession, an empty goal is no vacancy.
   if (!keeper || keeper === standIn || (!standIn && m.reducedPool)) return;

@@ -66,6 +66,20 @@ test.each<[string, Booking[], [clock: number, line: number[]][]]>([
       [780, [1, 2, 3, 4, 5, 6, 7]],
     ],
   ],
+  [
+    'a whole side: the first man back goes in goal',
+    [
+      [600, 7, 'yellow'],
+      [610, 6, 'yellow'],
+      ...[5, 4, 3, 1, 8].map((number): Booking => [620, number, 'yellow']),
+    ],
+    [
+      [719, []],
+      [720, [7]],
+      [730, [7, 6]],
+      [740, [1, 2, 3, 4, 5, 6, 7]],
+    ],
+  ],
 ])('the sanction of %s', (_, bookings, course) => {
   const m = liveMatch();
   for (const [clock, number, colour] of bookings) {
