@@ -1,4 +1,5 @@
 import { A } from '../squad/attributes.ts';
+import { bestReserve } from '../squad/reserve.ts';
 import {
   active,
   announce,
@@ -11,7 +12,7 @@ import {
   record,
   type Side,
 } from '../state/index.ts';
-import { bestReserve, bringOn, standInKeeper } from './replacements.ts';
+import { bringOn, standInKeeper } from './replacements.ts';
 import { addSanction, bar, processSanctions } from './sanctions.ts';
 import { startSetPiece } from './setPiece.ts';
 

@@ -8,6 +8,7 @@ import {
   resetKeeperMotion,
 } from '../squad/pitch.ts';
 import { possessAtFeet } from '../squad/possession.ts';
+import { bestReserve } from '../squad/reserve.ts';
 import { takePlace } from '../squad/takePlace.ts';
 import {
   active,
@@ -114,16 +115,6 @@ function nextOn(m: Match, { team, player, standIn }: Sanction): PlayerRecord | n
     if (p) return p;
   }
   return bestReserve(m, team);
-}
-
-/** The most skilful outfielder on the bench, if possible one who doesn't take turns with others. */
-export function bestReserve(m: Match, team: Side): PlayerRecord | null {
-  const turns = m.mbOrder
-    ? [...m.mbOrder[team], ...(m.reducedPool?.[team] ?? [])]
-    : m.teams[team].escalationOrder;
-  const bench = benchOf(m, team);
-  const reserves = bench.filter((p) => !turns.includes(p.id));
-  return highest(reserves.length > 0 ? reserves : bench, (p) => p.skill);
 }
 
 /** An outfielder comes on for another. */
