@@ -46,10 +46,12 @@ const facesShot = (m: Match, p: PlayerRecord): boolean =>
   Math.abs(m.ball.x - ownLine(m, p.team)) <= READ_RANGE &&
   athlete(m, m.ball.last)?.team !== p.team;
 
-/** The ball flies on behind his body: he runs after it rather than dive for it. */
-function hasPassed({ ball }: Match, p: PlayerRecord): boolean {
-  const ahead = (p.x - ball.x) * ball.vx + (p.y - ball.y) * ball.vy;
-  return ahead < -PARAMS.GK_CORPO * length(ball.vx, ball.vy);
+/** In open play he doesn't dive outside his area, nor after a ball that flies on behind him. */
+function staysUp(m: Match, p: PlayerRecord, read: ShotRead): boolean {
+  const { x, y, vx, vy } = m.ball;
+  const ahead = (p.x - x) * vx + (p.y - y) * vy;
+  const passed = ahead < -PARAMS.GK_CORPO * length(vx, vy);
+  return !keeperInArea(m, p) || (passed && !read.aTempo);
 }
 
 /** Reads the shot anew; the meeting point stays while it moves by less than he can tell. */
@@ -65,6 +67,7 @@ function refreshRead(m: Match, p: PlayerRecord, hand: number, vd: number): ShotR
   ) {
     old.it = fresh.it;
     old.goal = fresh.goal;
+    old.aTempo = fresh.aTempo;
     old.d = length(old.ix - p.x, old.iy - p.y);
     return old;
   }
@@ -98,9 +101,7 @@ export function keeperShot(m: Match, p: PlayerRecord): Answer | null {
     p.set = false;
     return saveWithBody(p);
   }
-  const outsideArea = !isDuel(m) && !keeperInArea(m, p);
-  const beaten = !read.aTempo && hasPassed(m, p);
-  if (!read.goal?.on || !Number.isFinite(read.d) || outsideArea || beaten) {
+  if (!read.goal?.on || !Number.isFinite(read.d) || (!isDuel(m) && staysUp(m, p, read))) {
     p.gkState = 'WATCH';
     return null;
   }
