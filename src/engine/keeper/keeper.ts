@@ -69,12 +69,7 @@ function answerShot(m: Match, p: PlayerRecord, steer: Steer): void {
     p.intent = 'LÊ O CHUTE';
     p.gkState = 'READ';
   }
-  const answer = keeperShot(m, p);
-  if (!answer) return;
-  steer.x = answer.x;
-  steer.y = answer.y;
-  steer.speed = answer.speed;
-  p.intent = answer.intent;
+  keeperShot(m, p, steer);
 }
 
 /** Where the keeper wants to be. Each step may overrule the ones before it. */

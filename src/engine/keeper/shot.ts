@@ -1,3 +1,4 @@
+import type { Steer } from '../play/pass.ts';
 import {
   athlete,
   clamp,
@@ -79,7 +80,7 @@ function refreshRead(m: Match, p: PlayerRecord, hand: number, vd: number): ShotR
  * What a keeper does about a travelling shot: after his reaction he lets it go wide, saves it with
  * his body, steps towards it as long as there is time, or dives. None leaves him to his positioning.
  */
-export function keeperShot(m: Match, p: PlayerRecord): Answer | null {
+function answerTo(m: Match, p: PlayerRecord): Answer | null {
   if (p.divePlan) {
     p.gkState = 'DIVE';
     return standStill(p);
@@ -125,4 +126,14 @@ function stepOrDive(m: Match, p: PlayerRecord, read: ShotRead, vd: number, hand:
   const tp = clamp(Math.min(toPeak, read.it), PARAMS.GK_REFLEX_T, PARAMS.GK_DIVE_MAX_T);
   startDive(m, p, read, vd, tp, hand, need);
   return standStill(p);
+}
+
+/** A shot comes before everything else that a keeper wants. */
+export function keeperShot(m: Match, p: PlayerRecord, steer: Steer): void {
+  const answer = answerTo(m, p);
+  if (!answer) return;
+  steer.x = answer.x;
+  steer.y = answer.y;
+  steer.speed = answer.speed;
+  p.intent = answer.intent;
 }
