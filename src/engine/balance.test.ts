@@ -4,20 +4,13 @@ import { startSetPiece } from './rules/setPiece.ts';
 import { ballOwner, goalX, type Match, other, type Side, type TeamStyle } from './state/index.ts';
 import { eventsOf, liveMatch, testMatch, testTeam } from './testing.ts';
 
-test('better athletes win', () => {
-  const goals = [0, 0];
-  let leads = 0;
-  for (const seed of [1, 2, 3, 4]) {
-    const better: Side = seed % 2 === 0 ? 0 : 1;
-    const teams = [testTeam('AZU', better === 0 ? 0.8 : 0.5), testTeam('RUB', better ? 0.8 : 0.5)];
-    const m = testMatch({ seed, teams });
-    while (m.phase !== 'matchball' && m.phase !== 'shootout') step(m);
-    goals[0]! += m.score[better];
-    goals[1]! += m.score[other(better)];
-    if (m.score[better] > m.score[other(better)]) leads++;
-  }
-  expect(leads).toBeGreaterThanOrEqual(3);
-  expect(goals[0]).toBeGreaterThan(1.3 * goals[1]!);
+test.each([1, 2, 3])('far better athletes lead at 36:00 (match %i)', (seed) => {
+  const better: Side = seed % 2 === 0 ? 0 : 1;
+  const teams = [testTeam('AZU', 0.4), testTeam('RUB', 0.4)];
+  teams[better] = testTeam(teams[better]!.abbr!, 0.9);
+  const m = testMatch({ seed, teams });
+  while (m.phase !== 'matchball' && m.phase !== 'shootout') step(m);
+  expect(m.score[better]).toBeGreaterThan(m.score[other(better)] + 2);
 });
 
 /** How far from its own goal line a side's outfielders stand on average while it defends, m. */

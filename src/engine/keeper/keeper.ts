@@ -1,9 +1,11 @@
-import type { Pass, Steer } from '../play/pass.ts';
+import type { Pass, Steer } from '../play/physicsPass.ts';
 import {
   CY,
   clamp,
+  isDuel,
   length,
   type Match,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   smoothstep01,
@@ -15,7 +17,6 @@ import { keeperOnBall } from './distribution.ts';
 import { downState } from './dive.ts';
 import { keeperSpeed } from './reach.ts';
 import { keeperShot } from './shot.ts';
-import { isDuel, ownLine } from './situation.ts';
 import { backOffTaker, holdOffTaker, waitOnLine } from './stances.ts';
 import { sweep } from './sweep.ts';
 

@@ -1,10 +1,12 @@
-import type { Steer } from '../play/pass.ts';
+import type { Steer } from '../play/physicsPass.ts';
 import {
   athlete,
   clamp,
+  isDuel,
   keeperInArea,
   length,
   type Match,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   type ShotRead,
@@ -12,7 +14,6 @@ import {
 import { startDive } from './dive.ts';
 import { diveSpeed, gkReachFactor } from './reach.ts';
 import { readShot } from './shotRead.ts';
-import { isDuel, ownLine } from './situation.ts';
 
 interface Answer {
   x: number;

@@ -20,7 +20,7 @@ import {
 } from '../state/index.ts';
 import { face } from './facing.ts';
 import { ARRIVED } from './motion.ts';
-import type { Pass, Steer } from './pass.ts';
+import type { Pass, Steer } from './physicsPass.ts';
 import { EDGE } from './pitchEdge.ts';
 
 /** An athlete on his way off through the substitution zone; he hurries when the keeper waits. */
