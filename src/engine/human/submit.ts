@@ -110,7 +110,9 @@ function answerTo(m: Match, kind: CommandKind, payload: Payload, team: Side): An
 export function submit(m: Match, command: EngineCommand): Answer {
   const { kind } = command;
   // A copy, so that neither the match nor its log shares anything with the caller.
-  const payload = structuredClone(command.payload ?? null);
+  let payload = structuredClone(command.payload ?? null);
+  // A pause empties the charge, of which the log knows nothing.
+  if (kind === 'shoot') payload = { ...payload, power: payload?.power ?? m.charge };
   const team = (command.team ?? m.userTeam) as Side;
   const answer = answerTo(m, kind, payload ?? {}, team);
   if (answer.accepted) {
