@@ -1,1 +1,49 @@
-export {};
+/*
+ * Best taken whole, since its members have short names:
+ * import * as Competition from '#competition';
+ */
+export { boardGoal, careerAfterMatch, dismissalOffers } from './board.ts';
+export {
+  type CareerOptions,
+  careerAcceptOffer,
+  careerCloseEdition,
+  newCareer,
+} from './career.ts';
+export { type CupOptions, cupTables, newCup } from './cup.ts';
+export { applyDevelopment, developSeason } from './development.ts';
+export { advance, type Batch, currentBatch, userFixture } from './edition.ts';
+export { allFixtures, findFixture, loserOf, winnerOf } from './fixtures.ts';
+export { leagueFinalOrder, leagueTable, newLeague } from './league.ts';
+export {
+  type Lineup,
+  type LineupEntry,
+  lineup,
+  type PlannedLineup,
+  strength,
+  type TeamStrength,
+  teamRating,
+} from './lineup.ts';
+export type { EditionOptions } from './newEdition.ts';
+export { type QuickMatchOptions, quickMatch } from './quickMatch.ts';
+export { placement, placementLabel, type ScorerTotal, scorers } from './ranking.ts';
+export { type PlayerRating, type RatingTable, ratings } from './ratings.ts';
+export type {
+  BoardGoal,
+  Campaign,
+  CareerV1State,
+  CupEdition,
+  DevelopmentLine,
+  Edition,
+  Fixture,
+  FixtureResult,
+  HistoryEntry,
+  LeagueEdition,
+  PlayoffStage,
+} from './records.ts';
+export type { Register } from './register.ts';
+export { type BatchOptions, record, simulateBatch } from './results.ts';
+export { roundRobin } from './schedule.ts';
+export { type StandingRow, type TableOptions, table } from './standings.ts';
+export { clear, load, save } from './store.ts';
+export { FALLBACK, FORMATIONS, type FormationId, RULES } from './tables.ts';
+export type * from './types.ts';

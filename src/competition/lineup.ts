@@ -1,0 +1,126 @@
+import { POSITIONS, type Position, type RosterPlayer, type TeamRow } from '#clubs';
+import { clamp } from '#common';
+import { type RatingTable, ratings } from './ratings.ts';
+import { athleteKey, byPosition, clubsOf, type Register } from './register.ts';
+import { FALLBACK, formationOf, type OutfieldPosition } from './tables.ts';
+
+export interface LineupEntry extends RosterPlayer {
+  /** The position he fills, which need not be his own. */
+  pos: Position;
+  /** 0 to 1. */
+  rating: number;
+}
+export type Lineup = Record<Position, LineupEntry[]>;
+
+/** Names by the position they are to fill, as game plans keep them. */
+export type PlannedLineup = Readonly<Partial<Record<Position, readonly string[]>>>;
+
+/** Expected goals a game, each 0.6 to 14. */
+export interface TeamStrength {
+  attack: number;
+  concede: number;
+}
+
+const OUTFIELD = ['ZAG', 'MEI', 'ATA'] as const;
+
+/** What an athlete's rating adds to his side's attack and defence. */
+const ATTACK_WEIGHT: Record<OutfieldPosition, number> = { ZAG: 0.2, MEI: 0.55, ATA: 1 };
+const DEFENCE_WEIGHT: Record<OutfieldPosition, number> = { ZAG: 1, MEI: 0.35, ATA: 0.05 };
+
+type Needs = Readonly<Record<Position, number>>;
+
+interface Candidate {
+  athlete: RosterPlayer;
+  rating: number;
+}
+type Squad = Record<Position, Candidate[]>;
+
+const enter = ({ athlete, rating }: Candidate, pos: Position): LineupEntry => {
+  // Adding both behind the copied fields takes six times as long, half of a quick match.
+  return { pos, ...athlete, rating };
+};
+
+/** The plan's athletes in its own places, or nothing when it doesn't fit club and formation. */
+function followPlan(squad: Squad, plan: PlannedLineup, needs: Needs): Lineup | null {
+  const names = POSITIONS.flatMap((pos) => plan[pos] ?? []);
+  const candidates = new Map(
+    POSITIONS.flatMap((pos) => squad[pos]).map((candidate) => [candidate.athlete.nome, candidate]),
+  );
+  const fits =
+    POSITIONS.every((pos) => plan[pos]?.length === needs[pos]) &&
+    new Set(names).size === names.length &&
+    names.every((name) => candidates.has(name)) &&
+    squad.GOL.some(({ athlete }) => athlete.nome === plan.GOL?.[0]);
+  if (!fits) return null;
+  return byPosition((pos) => plan[pos]!.map((name) => enter(candidates.get(name)!, pos)));
+}
+
+/** The best of each position; where a position is short, the best of its neighbours. */
+function pickBest(squad: Squad, needs: Needs): Lineup {
+  const free = byPosition((pos) => squad[pos].toSorted((a, b) => b.rating - a.rating));
+  const lineup: Lineup = { GOL: [], ZAG: [], MEI: [], ATA: [] };
+  const fill = (pos: Position, source: Position) => {
+    const chosen = free[source].splice(0, needs[pos] - lineup[pos].length);
+    lineup[pos].push(...chosen.map((candidate) => enter(candidate, pos)));
+  };
+  for (const pos of POSITIONS) fill(pos, pos);
+  for (const pos of OUTFIELD) {
+    for (const source of FALLBACK[pos]) fill(pos, source);
+  }
+  return lineup;
+}
+
+/** Who plays: the planned athletes when the plan is valid, else the best rated. */
+export function lineup(
+  club: TeamRow,
+  formation: string | undefined,
+  { players }: RatingTable,
+  plan?: PlannedLineup | null,
+): Lineup {
+  const needs = { GOL: 1, ...formationOf(formation).counts };
+  const squad = byPosition((pos) =>
+    club.roster[pos].map((athlete) => {
+      const rating = players.get(athleteKey(club.abbr, athlete.nome))?.rating ?? 0.5;
+      return { athlete, rating };
+    }),
+  );
+  return (plan && followPlan(squad, plan, needs)) ?? pickBest(squad, needs);
+}
+
+function weightedRating(lineup: Lineup, weights: Record<OutfieldPosition, number>): number {
+  let total = 0;
+  let weight = 0;
+  for (const pos of OUTFIELD) {
+    for (const { rating } of lineup[pos]) {
+      total += rating * weights[pos];
+      weight += weights[pos];
+    }
+  }
+  return weight > 0 ? total / weight : 0.5;
+}
+
+export function strength(
+  club: TeamRow,
+  lineup: Lineup,
+  formation: string | undefined,
+  { record }: RatingTable,
+): TeamStrength {
+  const { j, gp, gc } = record.get(club.abbr) ?? { j: 1, gp: 2, gc: 2 };
+  const { attack, defence } = formationOf(formation);
+  const attackers = weightedRating(lineup, ATTACK_WEIGHT);
+  const defenders = weightedRating(lineup, DEFENCE_WEIGHT);
+  const keeper = lineup.GOL[0]?.rating ?? 0.5;
+  return {
+    attack: clamp((gp / j) * (0.7 + 0.6 * attackers) * attack, 0.6, 14),
+    concede: clamp(((gc / j) * (1.3 - 0.45 * keeper - 0.25 * defenders)) / defence, 0.6, 14),
+  };
+}
+
+/** The mean rating of a club's best lineup, 0 to 1. */
+export function teamRating(register: Register, abbr: string, table = ratings(register)): number {
+  const club = clubsOf(register).find((row) => row.abbr === abbr);
+  if (!club) return 0.5;
+  const starters = Object.values(lineup(club, 'equilibrado', table)).flat();
+  const total = starters.reduce((sum, { rating }) => sum + rating, 0);
+  return total / Math.max(1, starters.length);
+}

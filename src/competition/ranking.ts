@@ -1,0 +1,56 @@
+import { compareTexts } from '#common';
+import { allFixtures, loserOf } from './fixtures.ts';
+import { leagueTable } from './league.ts';
+import type { Edition, LeagueEdition } from './records.ts';
+import { athleteKey } from './register.ts';
+
+export interface ScorerTotal {
+  team: string;
+  name: string;
+  /** A double goal counts 2. */
+  goals: number;
+}
+
+/** Who scored most, presidents left out. */
+export function scorers(edition: Edition): ScorerTotal[] {
+  const totals = new Map<string, ScorerTotal>();
+  const goals = allFixtures(edition).flatMap(({ result }) => result?.scorers ?? []);
+  for (const { team, name, points, how } of goals) {
+    if (how === 'presidente') continue;
+    const key = athleteKey(team, name);
+    const total = totals.get(key) ?? { team, name, goals: 0 };
+    total.goals += points;
+    totals.set(key, total);
+  }
+  return [...totals.values()].sort((a, b) => b.goals - a.goals || compareTexts(a.name, b.name));
+}
+
+const regularPlace = (league: LeagueEdition, abbr: string): number =>
+  leagueTable(league).find((row) => row.abbr === abbr)?.pos ?? league.teams.length;
+
+/** How far a club came in the playoffs, and nothing when it never got there. */
+function playoffExit(edition: Edition, abbr: string) {
+  const { champion, runnerUp, playoffs } = edition;
+  if (abbr === champion) return { place: 1, label: 'Campeão' };
+  if (abbr === runnerUp) return { place: 2, label: 'Vice-campeão' };
+  if (playoffs.sf.map(loserOf).includes(abbr)) return { place: 3, label: 'Semifinal' };
+  if (playoffs.qf.map(loserOf).includes(abbr)) return { place: 5, label: 'Quartas de final' };
+  return null;
+}
+
+/** A Cup's place for the clubs that its groups put out. */
+const CUP_GROUP_PLACE = 8;
+
+/** A club's place; those who left a Cup in the same stage share it. */
+export function placement(edition: Edition, abbr: string): number {
+  if (edition.kind === 'cup') return playoffExit(edition, abbr)?.place ?? CUP_GROUP_PLACE;
+  if (edition.finalOrder) return edition.finalOrder.indexOf(abbr) + 1;
+  return regularPlace(edition, abbr);
+}
+
+export function placementLabel(edition: Edition, abbr: string): string {
+  const exit = playoffExit(edition, abbr);
+  if (exit) return exit.label;
+  if (edition.kind === 'cup') return 'Fase de grupos';
+  return `${regularPlace(edition, abbr)}º na fase regular`;
+}

@@ -1,0 +1,53 @@
+import * as v from 'valibot';
+import { store } from '#common';
+import { isPlayed } from './fixtures.ts';
+import { careerV1, type Edition, leagueEdition } from './records.ts';
+
+/** Every stage before the current one is played out, so that the next can be drawn from it. */
+function holdsTogether({ stage, teams, rounds, playoffs, seeds }: Edition): boolean {
+  const stages = [rounds.flat(), playoffs.qf, playoffs.sf, playoffs.final];
+  const sizes = [Math.max(1, rounds.flat().length), 3, 2, 1];
+  const current = ['qf', 'sf', 'final', 'finished'].indexOf(stage) + 1;
+  return (
+    (current === 0 || seeds !== undefined) &&
+    stages.slice(0, current + 1).every((games, i) => games.length === sizes[i]) &&
+    stages.slice(0, current).flat().every(isPlayed) &&
+    stages.flat().every(({ home, away }) => teams.includes(home) && teams.includes(away))
+  );
+}
+
+const SAVES = {
+  league: {
+    key: 'torvane.league.v1',
+    schema: v.pipe(
+      leagueEdition,
+      v.check((league) => holdsTogether(league)),
+    ),
+  },
+  /** The first generation, from which later careers are migrated. */
+  career: {
+    key: 'torvane.career.v1',
+    schema: v.pipe(
+      careerV1,
+      v.check(({ comp }) => holdsTogether(comp)),
+    ),
+  },
+};
+type Kind = keyof typeof SAVES;
+type Saved<K extends Kind> = v.InferOutput<(typeof SAVES)[K]['schema']>;
+
+/** Answers whether the record is on the device; when it isn't, it lasts until the program ends. */
+export function save<K extends Kind>(kind: K, record: Saved<K>): boolean {
+  const { key } = SAVES[kind];
+  const text = JSON.stringify(record);
+  return store.set(key, text) && store.get(key) === text;
+}
+
+/** The stored record; anything damaged or of another version is none. */
+export function load<K extends Kind>(kind: K): Saved<K> | null {
+  const { key, schema } = SAVES[kind];
+  const content = v.safeParse(v.pipe(v.string(), v.parseJson(), schema), store.get(key));
+  return content.success ? (content.output as Saved<K>) : null;
+}
+
+export const clear = (kind: Kind): void => store.remove(SAVES[kind].key);

@@ -1,0 +1,48 @@
+/*
+ * Every other file of this folder is a subject and exports `benchmarks`.
+ * npm run bench -- competition    # this subject only
+ */
+import { readdirSync } from 'node:fs';
+import { basename } from 'node:path';
+
+export interface Benchmark {
+  name: string;
+  /** What one run does. */
+  measures: string;
+  run: () => unknown;
+}
+
+const SAMPLES = 15;
+/** Milliseconds that a sample lasts at least, so that the clock's steps don't matter. */
+const SAMPLE_TIME = 20;
+
+/** Milliseconds that each of `runs` runs takes. */
+function sample({ run }: Benchmark, runs: number): number {
+  const start = performance.now();
+  for (let i = 0; i < runs; i++) run();
+  return (performance.now() - start) / runs;
+}
+
+function median(benchmark: Benchmark): number {
+  let runs = 1;
+  // Finding the number of runs warms the code up as well.
+  while (sample(benchmark, runs) * runs < SAMPLE_TIME) runs *= 2;
+  const times = Array.from({ length: SAMPLES }, () => sample(benchmark, runs));
+  return times.sort((a, b) => a - b)[Math.floor(SAMPLES / 2)]!;
+}
+
+const subjects = readdirSync(new URL('.', import.meta.url))
+  .map((file) => basename(file, '.ts'))
+  .filter((subject) => subject !== 'main');
+const [wanted] = process.argv.slice(2);
+if (wanted && !subjects.includes(wanted)) {
+  console.error(`No "${wanted}" here; there are: ${subjects.join(', ')}`);
+  process.exit(1);
+}
+for (const subject of wanted ? [wanted] : subjects) {
+  const { benchmarks }: { benchmarks: Benchmark[] } = await import(`./${subject}.ts`);
+  for (const benchmark of benchmarks) {
+    const time = median(benchmark).toPrecision(3).padStart(8);
+    console.log(`${time} ms  ${subject}: ${benchmark.name} (${benchmark.measures})`);
+  }
+}
