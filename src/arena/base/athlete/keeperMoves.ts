@@ -87,8 +87,15 @@ const STRETCHED = posture({
   leftElbow: 0.15,
 });
 const TUCKED = posture({
-  bend: 0.4, rightLeg: 1.5, rightKnee: 2.1, rightArm: 1.2, rightElbow: 0.9,
-  leftLeg: 1.3, leftKnee: 2.1, leftArm: 1.2, leftElbow: 0.9,
+  bend: 0.4,
+  rightLeg: 1.5,
+  rightKnee: 2.1,
+  rightArm: 1.2,
+  rightElbow: 0.9,
+  leftLeg: 1.3,
+  leftKnee: 2.1,
+  leftArm: 1.2,
+  leftElbow: 0.9,
 });
 const ON_ALL_FOURS = posture({
   pitch: 0.9,

@@ -1,4 +1,4 @@
-import { type CanvasTexture, MeshStandardMaterial } from 'three';
+import { type CanvasTexture, type Material, MeshStandardMaterial } from 'three';
 import { FONTS } from '../fonts.ts';
 import { paintKit } from '../kitPaint.ts';
 import { type KitSet, lumaOf, type UniformDescriptor } from '../kits.ts';
@@ -79,6 +79,16 @@ function uniformFor(role: Role, kits: KitSet): UniformDescriptor {
   return { ...uniform, pattern: 'solid', ...cloth, ...legs };
 }
 
+/** A rim of light, as from lamps all round: dark kits stand out against the dark pitch. */
+const rimLight: Material['onBeforeCompile'] = (shader) => {
+  shader.fragmentShader = shader.fragmentShader.replace(
+    '#include <opaque_fragment>',
+    `float rim = 1.0 - saturate(dot(normal, normalize(vViewPosition)));
+    outgoingLight += vec3(0.2, 0.25, 0.3) * rim * rim * rim;
+    #include <opaque_fragment>`,
+  );
+};
+
 /** The sheet of one role in one side's colours. */
 class Outfit {
   readonly material: MeshStandardMaterial;
@@ -92,16 +102,12 @@ class Outfit {
       paintSheet(c, uniform);
       if (role === 'suit') paintLapels(c, hex(kits.kit));
     });
-    this.material = scene.material(
-      name,
-      () =>
-        new MeshStandardMaterial({
-          map: this.texture,
-          vertexColors: true,
-          roughness: 0.82,
-          metalness: 0,
-        }),
-    );
+    this.material = scene.material(name, () => {
+      const look = { map: this.texture, vertexColors: true, roughness: 0.82, metalness: 0 };
+      const cloth = new MeshStandardMaterial(look);
+      cloth.onBeforeCompile = rimLight;
+      return cloth;
+    });
     const shirt = lumaOf(Number.parseInt(uniform.base.slice(1), 16));
     const trim = lumaOf(kits.badge);
     const light = shirt > 0.55;

@@ -1,7 +1,7 @@
 import { BufferGeometry, Float32BufferAttribute, PlaneGeometry } from 'three';
+import type { KitSet } from '../kits.ts';
 import type { Blocks } from './blocks.ts';
 import type { Seat } from './crowd.ts';
-import type { Glow } from './glow.ts';
 
 /** Inner edge of the upper tier: half its length and width, and the radius of its corners. */
 const HALF_LENGTH = 33.5;
@@ -80,21 +80,39 @@ function strip(
   return shape;
 }
 
-function glowBox(blocks: Blocks, x: number, z: number, outX: number, outZ: number): void {
-  const pane = new PlaneGeometry(2.2, 0.75).rotateY(Math.atan2(-outX, -outZ)).translate(x, 3.1, z);
-  blocks.add(pane, 0x6e5533, true);
+/** Upright on the wall under the tier, looking at the pitch. */
+function pane({ x, z, outX, outZ }: Post, w: number, h: number, y: number): PlaneGeometry {
+  const shape = new PlaneGeometry(w, h).rotateY(Math.atan2(-outX, -outZ));
+  return shape.translate(x - 0.16 * outX, y, z - 0.16 * outZ) as PlaneGeometry;
 }
 
-/** The upper tier round three sides, with its boxes and the edge of the roof. */
-export function buildBowl(blocks: Blocks, seats: Seat[], glow: Glow): void {
+/** Lit boxes under the tier, and the supporters' banners on its edge. */
+function dressWall(blocks: Blocks, posts: Post[], kits: readonly KitSet[]): void {
+  for (const [i, post] of posts.entries()) {
+    if (i % 4 === 2 && i % 24 !== 2) blocks.add(pane(post, 2.3, 0.6, 2.95), 0xffc27a, 0.16);
+    if (i % 12 !== 6 || Math.abs(post.x) < 9) continue;
+    const { kit, badge } = kits[post.x < 0 ? 0 : 1]!;
+    blocks.add(pane(post, 5.4, 0.85, FOOT - 0.2), kit, 0.4);
+    blocks.add(
+      pane(
+        { ...post, x: post.x - 0.02 * post.outX, z: post.z - 0.02 * post.outZ },
+        5.4,
+        0.2,
+        FOOT - 0.2,
+      ),
+      badge,
+      0.4,
+    );
+  }
+}
+
+/** The upper tier round three sides, with its wall and the edge of the roof. */
+export function buildBowl(blocks: Blocks, seats: Seat[], kits: readonly KitSet[]): void {
   const posts = edge();
   const coarse = posts.filter((_, i) => i % 4 === 0 || i === posts.length - 1);
   blocks.add(strip(coarse, [-0.1, 0], [-0.1, FOOT + 0.5]), CONCRETE);
-  blocks.add(strip(coarse, [-0.14, FOOT - 0.1], [-0.14, FOOT + 0.1]), 0x6fd8ff, true);
-  for (const [i, { x, z, outX, outZ }] of posts.entries()) {
-    // Lit boxes under the tier.
-    if (i % 4 === 0 && i % 20 !== 0) glowBox(blocks, x - 0.12 * outX, z - 0.12 * outZ, outX, outZ);
-  }
+  blocks.add(strip(coarse, [-0.14, FOOT + 0.32], [-0.14, FOOT + 0.44]), 0x6fd8ff, 0.7);
+  dressWall(blocks, posts, kits);
   for (let row = 0; row < ROWS; row++) {
     const off = row * DEPTH;
     const y = FOOT + row * RISE;
@@ -110,10 +128,9 @@ export function buildBowl(blocks: Blocks, seats: Seat[], glow: Glow): void {
     }
   }
   const top = ROWS * DEPTH;
-  const roof = FOOT + ROWS * RISE;
-  blocks.add(strip(coarse, [top, roof], [top, roof + 2.6]), 0x3a4c60);
-  blocks.add(strip(coarse, [top - 0.05, roof + 0.8], [top - 0.05, roof + 1.7]), 0xffd9a0, true);
-  blocks.add(strip(coarse, [top - 4, roof + 3.4], [top + 30, roof + 5]), 0x0c1420);
-  blocks.add(strip(coarse, [top - 4, roof + 3.1], [top - 4, roof + 3.4]), 0x8fd0ff, true);
-  void glow;
+  const wall = FOOT + ROWS * RISE;
+  blocks.add(strip(coarse, [top, wall], [top, wall + 4]), 0x2a3a4c);
+  blocks.add(strip(coarse, [top - 0.05, wall + 1.1], [top - 0.05, wall + 1.5]), 0xffc27a, 0.3);
+  blocks.add(strip(coarse, [top - 5, wall + 3.6], [top + 30, wall + 5]), 0x121c2a);
+  blocks.add(strip(coarse, [top - 5, wall + 3.45], [top - 5, wall + 3.6]), 0x6fd8ff, 0.5);
 }

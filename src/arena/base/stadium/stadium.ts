@@ -8,6 +8,7 @@ import { buildBowl } from './bowl.ts';
 import { buildCrowd, type Crowd, type Seat } from './crowd.ts';
 import { Glow } from './glow.ts';
 import { Panels } from './panels.ts';
+import { buildFloodlights, buildRoof } from './roof.ts';
 
 const CONCRETE = 0x2a3c52;
 const RAILS = 0x50687c;
@@ -26,7 +27,7 @@ export const lightAt: LightAt = ([x, y, z], [nx, ny, nz]) => {
   );
   const facing = 0.35 + 0.4 * Math.max(0, ny) + 0.45 * towardsPitch;
   const spill = 1.25 * Math.exp(-off / 10) * facing;
-  const haze = 0.05 + 0.004 * y;
+  const haze = 0.05 + 0.003 * y;
   return [spill * 0.92 + haze * 0.6, spill + haze, spill * 1.06 + haze * 1.7];
 };
 
@@ -88,21 +89,6 @@ function buildBenches(blocks: Blocks): void {
   }
 }
 
-/** A mast at each corner with a bank of lamps that looks down on the pitch. */
-function buildTowers(blocks: Blocks, glow: Glow): void {
-  for (const x of [-31, 31]) {
-    for (const z of [-23, 23]) {
-      blocks.box([x, 6.5, z], [0.22, 13, 0.22], RAILS);
-      blocks.box([x, 13, z], [3, 0.2, 1.1], CONCRETE);
-      for (let lamp = -1; lamp <= 1; lamp++) {
-        blocks.lamp([x + 0.84 * lamp, 12.86, z], [0.66, 0.035, 0.8], 0xbdeeff);
-        glow.beam([x + 0.84 * lamp, 12.8, z], [x * (0.42 + 0.2 * lamp), 0, z * 0.25], 0x9fd4ff);
-      }
-      glow.flare([x, 12.9, z], 5, 0xbfe6ff);
-    }
-  }
-}
-
 function buildPanels(scene: ArenaScene, parts: Group, names: Names, abbrs: Names) {
   const row = (columns: number[]) =>
     [-1, 1].flatMap((side) =>
@@ -144,11 +130,12 @@ export function buildStadium(
   const seats: Seat[] = [];
   for (const side of [-1, 1] as const) buildTouchline(blocks, seats, side);
   for (const side of [-1, 1] as const) buildEnd(blocks, seats, side);
-  buildBowl(blocks, seats, glow);
+  buildBowl(blocks, seats, kits);
+  buildRoof(blocks);
   // Hides the bare ground around the stands.
-  blocks.box([0, -0.04, 0], [150, 0.02, 120], 0x0a0f18);
+  blocks.box([0, -0.04, 0], [150, 0.02, 120], 0x1c2b3b);
   buildBenches(blocks);
-  buildTowers(blocks, glow);
+  buildFloodlights(blocks, glow);
   blocks.box([0, 4.1, -24.12], [13.5, 2.7, 0.2], CONCRETE);
   blocks.lamp([0, 2.65, -24], [13.5, 0.06, 0.26], GREEN);
   for (const side of [-1, 1] as const) {
@@ -156,7 +143,7 @@ export function buildStadium(
     glow.floorAcross([side * 28, -17], [side * 25.6, 17], side < 0 ? GREEN : BLUE);
   }
   for (const seat of seats) {
-    seat.light = lightAt([seat.x, seat.y, seat.z], [0, 1, 0])[1];
+    seat.light = 0.8 * lightAt([seat.x, seat.y, seat.z], [0, 1, 0])[1];
   }
   const crowd = buildCrowd(scene, seats, kits);
   const nameEnds = buildPanels(scene, parts, names, abbrs);
