@@ -79,12 +79,13 @@ function uniformFor(role: Role, kits: KitSet): UniformDescriptor {
   return { ...uniform, pattern: 'solid', ...cloth, ...legs };
 }
 
-/** A rim of light, as from lamps all round: dark kits stand out against the dark pitch. */
+/** Dark kits get a rim of light, to stand out against the dark pitch. */
 const rimLight: Material['onBeforeCompile'] = (shader) => {
   shader.fragmentShader = shader.fragmentShader.replace(
     '#include <opaque_fragment>',
-    `float rim = 1.0 - saturate(dot(normal, normalize(vViewPosition)));
-    outgoingLight += vec3(0.2, 0.25, 0.3) * rim * rim * rim;
+    `float rim = pow(1.0 - saturate(dot(normal, normalize(vViewPosition))), 3.0);
+    float dark = 1.0 - saturate(4.0 * max(diffuseColor.r, max(diffuseColor.g, diffuseColor.b)));
+    outgoingLight += vec3(0.32, 0.4, 0.48) * rim * dark;
     #include <opaque_fragment>`,
   );
 };

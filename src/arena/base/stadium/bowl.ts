@@ -131,6 +131,6 @@ export function buildBowl(blocks: Blocks, seats: Seat[], kits: readonly KitSet[]
   const wall = FOOT + ROWS * RISE;
   blocks.add(strip(coarse, [top, wall], [top, wall + 4]), 0x2a3a4c);
   blocks.add(strip(coarse, [top - 0.05, wall + 1.1], [top - 0.05, wall + 1.5]), 0xffc27a, 0.3);
-  blocks.add(strip(coarse, [top - 5, wall + 3.6], [top + 30, wall + 5]), 0x121c2a);
+  blocks.add(strip(coarse, [top - 5, wall + 3.6], [top + 2, wall + 4]), 0x121c2a);
   blocks.add(strip(coarse, [top - 5, wall + 3.45], [top - 5, wall + 3.6]), 0x6fd8ff, 0.5);
 }

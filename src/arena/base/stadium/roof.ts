@@ -41,9 +41,8 @@ export function buildFloodlights(blocks: Blocks, glow: Glow): void {
       for (let lamp = -1; lamp <= 1; lamp++) {
         const from: Triple = [x + 0.84 * lamp, 12.86, z];
         slab(blocks, from, [0.66, 0.8], 0xbdeeff, 1);
-        // The near ones shine across the picture, and dimmer.
-        const colour = z < 0 ? 0x9fd4ff : 0x34506a;
-        glow.beam(from, [x * (0.42 + 0.2 * lamp), 0, z * 0.25], colour);
+        // Beams of the near ones would cross the picture.
+        if (z < 0) glow.beam(from, [x * (0.42 + 0.2 * lamp), 0, z * 0.25], 0x9fd4ff);
       }
       glow.flare([x, 12.9, z], 5, 0xbfe6ff);
     }

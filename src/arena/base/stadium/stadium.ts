@@ -133,7 +133,7 @@ export function buildStadium(
   buildBowl(blocks, seats, kits);
   buildRoof(blocks);
   // Hides the bare ground around the stands.
-  blocks.box([0, -0.04, 0], [150, 0.02, 120], 0x1c2b3b);
+  blocks.box([0, -0.04, 0], [150, 0.02, 120], 0x3c4a50);
   buildBenches(blocks);
   buildFloodlights(blocks, glow);
   blocks.box([0, 4.1, -24.12], [13.5, 2.7, 0.2], CONCRETE);
