@@ -1,6 +1,6 @@
 import { PlaneGeometry } from 'three';
 import type { Blocks, Triple } from './blocks.ts';
-import type { Glow } from './glow.ts';
+import { RAILS, type Site } from './site.ts';
 
 const HEIGHT = 17;
 const HALF_LENGTH = 52;
@@ -18,7 +18,7 @@ function slab(
 }
 
 /** Ceiling, girders and rows of lamps. */
-export function buildRoof(blocks: Blocks): void {
+export function buildRoof({ blocks }: Site): void {
   slab(blocks, [0, HEIGHT + 2.5, 0], [2 * HALF_LENGTH, 2 * HALF_WIDTH], 0x0d1624, 0.5);
   for (let x = -48; x <= 48; x += 8) {
     slab(blocks, [x, HEIGHT + 0.6, 0], [0.5, 2 * HALF_WIDTH], 0x31465c, 0.35);
@@ -33,10 +33,10 @@ export function buildRoof(blocks: Blocks): void {
 }
 
 /** A mast at each corner whose three lamps throw beams on the pitch. */
-export function buildFloodlights(blocks: Blocks, glow: Glow): void {
+export function buildFloodlights({ blocks, glow }: Site): void {
   for (const x of [-31, 31]) {
     for (const z of [-23, 23]) {
-      blocks.box([x, 6.5, z], [0.22, 13, 0.22], 0x50687c);
+      blocks.box([x, 6.5, z], [0.22, 13, 0.22], RAILS);
       slab(blocks, [x, 13, z], [3, 1.1], 0x2a3c52, 1);
       for (let lamp = -1; lamp <= 1; lamp++) {
         const from: Triple = [x + 0.84 * lamp, 12.86, z];
