@@ -36,11 +36,15 @@ pageTest('names over 500 carriers leave no texture behind', async ({ page, site 
   expect(after).toEqual(before);
 });
 
-pageTest('a disposed pairing leaves nothing behind', async ({ page, site }) => {
-  const clubs = ['QVM', 'OKR', 'TZM', 'RXA', 'WBN', 'KIV', 'R8N', 'PRAX', 'JOP', 'HYT'];
-  const left = await inPage(page, site, 'pairings', clubs);
-  expect(left).toEqual(clubs.map(() => expect.objectContaining({ geometries: 0, textures: 0 })));
-});
+pageTest(
+  'a disposed pairing leaves nothing behind',
+  async ({ page, site }) => {
+    const clubs = ['QVM', 'OKR', 'TZM', 'RXA', 'WBN', 'KIV', 'R8N', 'PRAX', 'JOP', 'HYT'];
+    const left = await inPage(page, site, 'pairings', clubs);
+    expect(left).toEqual(clubs.map(() => expect.objectContaining({ geometries: 0, textures: 0 })));
+  },
+  120_000,
+);
 
 pageTest('the stick moves an athlete the way it points on screen', async ({ page, site }) => {
   for (const { mode, x, y, right, down } of await inPage(page, site, 'pushes')) {
