@@ -33,7 +33,7 @@ export async function frame() {
   const view = openPlay('KIV', 'R8N');
   const renderer = await arena(view);
   renderer.render(view, 1 / 60, []);
-  const calls = renderer.renderer.info.render.calls;
+  const calls = renderer.debugDesenho().chamadas;
   renderer.dispose();
   renderer.dispose();
   renderer.render(view, 1 / 60, []);
@@ -53,7 +53,8 @@ export async function carriers(changes: number) {
     // Drawing takes long without a graphics processor: only the first frames and the last one are.
     renderer.renderer.render = change < 3 || change === changes ? draw : () => {};
     renderer.render(view, 1 / 60, []);
-    counts.push({ ...renderer.renderer.info.memory });
+    const { geometrias, texturas } = renderer.debugDesenho();
+    counts.push({ geometrias, texturas });
   }
   renderer.dispose();
   return { shown: renderer.nameTag.sprite.visible, before: counts[2]!, after: counts.at(-1)! };
@@ -67,7 +68,8 @@ export async function pairings(clubs: string[]) {
     const renderer = await arena(view);
     renderer.render(view, 1 / 60, []);
     renderer.dispose();
-    left.push({ ...renderer.renderer.info.memory });
+    const { geometrias, texturas } = renderer.debugDesenho();
+    left.push({ geometrias, texturas });
   }
   return left;
 }

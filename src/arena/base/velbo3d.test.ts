@@ -41,7 +41,7 @@ pageTest(
   async ({ page, site }) => {
     const clubs = ['QVM', 'OKR', 'TZM', 'RXA', 'WBN', 'KIV', 'R8N', 'PRAX', 'JOP', 'HYT'];
     const left = await inPage(page, site, 'pairings', clubs);
-    expect(left).toEqual(clubs.map(() => expect.objectContaining({ geometries: 0, textures: 0 })));
+    expect(left).toEqual(clubs.map(() => ({ geometrias: 0, texturas: 0 })));
   },
   120_000,
 );

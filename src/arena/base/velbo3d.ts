@@ -293,6 +293,18 @@ export class Velbo3D {
     this.initial = false;
   }
 
+  /** What the last frame took, and what lies on the graphics processor. */
+  debugDesenho() {
+    const { render, memory } = this.renderer.info;
+    return {
+      chamadas: render.calls,
+      triangulos: render.triangles,
+      geometrias: memory.geometries,
+      texturas: memory.textures,
+      rigs: this.rigs.size,
+    };
+  }
+
   /** Releases everything, for good. */
   dispose(): void {
     if (this.disposed) return;
