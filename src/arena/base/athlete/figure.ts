@@ -11,7 +11,7 @@ import type { KitSet } from '../kits.ts';
 import { type Body, sculpt, type Tint } from './body.ts';
 import type { Wardrobe } from './outfit.ts';
 import { type Cell, imageOf } from './sheet.ts';
-import { JOINT_NAMES, type Joints, makeJoints } from './skeleton.ts';
+import { type Joints, makeJoints } from './skeleton.ts';
 
 /** Somebody to draw; `variety` tells him from the others. */
 export interface Sitter {
@@ -88,8 +88,8 @@ export function makeFigure(sitter: Sitter, wardrobe: Wardrobe, kits: KitSet): Fi
   const cell = wardrobe.number(sitter.text);
   const mesh = new SkinnedMesh(dress(body, palette(sitter, kits), cell));
   const joints = makeJoints();
-  mesh.add(joints.hips);
-  mesh.bind(new Skeleton(JOINT_NAMES.map((name) => joints[name])));
+  mesh.add(joints.at('hips'));
+  mesh.bind(new Skeleton(joints.all));
   // Room for somebody who lies or jumps.
   mesh.boundingSphere = new Sphere(new Vector3(0, 1, 0), 1.8);
   return { mesh, joints };
