@@ -10,7 +10,7 @@ import {
 } from 'three';
 import { clamp, isTouchDevice } from '#common';
 import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
-import { animate, moveTo, seat } from './athlete/move.ts';
+import { animate, hide, moveTo, seat } from './athlete/move.ts';
 import { Wardrobe } from './athlete/outfit.ts';
 import { type AthleteRig, buildPlayer, type Sheet, vestirCamisa } from './athlete/rig.ts';
 import { Ball } from './ball.ts';
@@ -38,7 +38,7 @@ export interface RendererOptions {
   teams?: Pair<{ id: string; abbr: string; name: string }>;
   /** Athletes whose figures are built at once; others get theirs when they first appear. */
   players?: readonly Sheet[];
-  /** Fewer pixels, for weak devices; touch devices start with it. */
+  /** Fewer pixels and people, for weak devices; touch devices start with it. */
   lightweight?: boolean;
   mode?: CameraMode;
 }
@@ -158,13 +158,14 @@ export class Velbo3D {
 
   /** Applies the canvas's size and the quality when either has changed. */
   resize(): void {
-    if (this.disposed) return;
+    if (this.disposed || !this.built) return;
     const width = Math.max(1, Math.round(this.canvas.clientWidth));
     const height = Math.max(1, Math.round(this.canvas.clientHeight));
     if (width === this.width && height === this.height) return;
     this.width = width;
     this.height = height;
     this.renderer.setPixelRatio(Math.min(devicePixelRatio, this.lightweight ? 1 : 1.5));
+    this.stadium.crowd.fill(this.lightweight ? 0.8 : 1);
     this.renderer.setSize(width, height, false);
     this.camera.aspect = width / height;
     this.camera.updateProjectionMatrix();
@@ -244,17 +245,21 @@ export class Velbo3D {
   }
 
   private placeAthlete(player: ViewPlayer, view: DrawnView, dt: number): void {
-    const walks = !player.active && player.transit !== null;
-    const benched = !player.active && !walks && !player.president;
-    const place = benched ? this.lugarNoBanco(player, view) : null;
-    const shown = player.active || walks;
-    if (!shown && !place && !this.rigs.has(player.id)) return;
+    const onPitch = player.active || player.transit !== null;
+    const place = onPitch || player.president ? null : this.lugarNoBanco(player, view);
+    if (!onPitch && !place) {
+      const rig = this.rigs.get(player.id);
+      if (rig) hide(rig);
+      return;
+    }
     const rig = this.rigOf(player);
-    rig.group.visible = shown || place !== null;
-    rig.shadow.visible = shown;
-    if (place) seat(rig, place);
-    if (!shown) return;
-    vestirCamisa(rig, player.keeper);
+    rig.group.visible = true;
+    rig.shadow.visible = onPitch;
+    vestirCamisa(rig, onPitch ? player.keeper : player.gk);
+    if (place) {
+      seat(rig, place);
+      return;
+    }
     moveTo(rig, player, dt);
     animate(rig, player, view, dt, this.happy === player.team);
   }
@@ -291,6 +296,15 @@ export class Velbo3D {
     camera.updateMatrixWorld();
     Object.assign(this.scene.fog!, fogFor(shot.distance));
     this.initial = false;
+  }
+
+  /** Makes ready for another match of the same pairing. */
+  resetMatchPresentation(): void {
+    for (const rig of this.rigs.values()) hide(rig);
+    this.ball.previous = null;
+    this.nameTag.sprite.visible = false;
+    this.happy = null;
+    this.initial = true;
   }
 
   /** What the last frame took, and what lies on the graphics processor. */

@@ -64,11 +64,10 @@ function dress({ geometry, tints, number }: Body, colours: Record<Tint, number>,
   }
   const paint = new Float32Array(tints.length * 3);
   const colour = new Color();
-  for (const [i, tint] of tints.entries())
-    colour
-      .setHex(colours[tint])
-      .multiplyScalar(CALM)
-      .toArray(paint, 3 * i);
+  for (const [i, tint] of tints.entries()) {
+    colour.setHex(colours[tint]).multiplyScalar(CALM);
+    colour.toArray(paint, 3 * i);
+  }
   own.setAttribute('color', new BufferAttribute(paint, 3));
   const uv = geometry.getAttribute('uv').clone();
   for (let i = number.start; i < number.end; i++) {
