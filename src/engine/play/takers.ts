@@ -2,16 +2,14 @@ import { startKick } from '../ball/kick.ts';
 import { keeperBisector } from '../keeper/bisector.ts';
 import { keeperShot } from '../keeper/shot.ts';
 import { penaltyRunUp } from '../rules/runUp.ts';
-import { fkDecide, penaltyCorner } from '../rules/takerChoice.ts';
+import { fkDecide, penaltyAim } from '../rules/takerChoice.ts';
 import { exitPoint } from '../squad/subZone.ts';
 import {
   B,
   CY,
   clamp,
-  dir,
   dist,
   type FreeKickState,
-  goalX,
   L,
   length,
   type Match,
@@ -21,9 +19,9 @@ import {
   T,
 } from '../state/index.ts';
 import { face } from './facing.ts';
+import { ARRIVED } from './motion.ts';
 import type { Pass, Steer } from './pass.ts';
 import { EDGE } from './pitchEdge.ts';
-import { BEHIND_LINE } from './promptShot.ts';
 
 /** An athlete on his way off through the substitution zone; he hurries when the keeper waits. */
 export function leavingBranch(m: Match, p: PlayerRecord, _pass: Pass, steer: Steer): void {
@@ -83,7 +81,7 @@ function runUpTo(
   steer.x = clamp(x, L + EDGE, R - EDGE);
   steer.y = clamp(y, T + EDGE, B - EDGE);
   steer.speed = pace;
-  if (p.action || dist(p, steer) > Math.max(0.12, 0.14 * length(p.vx, p.vy))) return;
+  if (p.action || dist(p, steer) > Math.max(ARRIVED, 0.14 * length(p.vx, p.vy))) return;
   startKick(m, p, aim.x, aim.y, aim.speed, shot);
   face(p, ux, uy);
 }
@@ -106,9 +104,9 @@ export function penaltyTakerBranch(m: Match, p: PlayerRecord, pass: Pass, steer:
 }
 
 function choosePenalty(m: Match, p: PlayerRecord): void {
-  const { y, speed } = penaltyCorner(m, p);
+  const { x, y, speed } = penaltyAim(m, p);
   m.setPiece!.aim = y - CY;
-  penaltyRunUp(m, p, goalX(m, p.team) + dir(m, p.team) * BEHIND_LINE, y, speed);
+  penaltyRunUp(m, p, x, y, speed);
 }
 
 /** The computer takes it: always its own, and a person's who lets it wait too long. */
