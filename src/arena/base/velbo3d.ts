@@ -119,7 +119,7 @@ export class Velbo3D {
     const { scene, kits } = this;
     scene.fog = new Fog(NIGHT);
     this.buildLights();
-    this.cage = buildField(scene, kits);
+    this.cage = buildField(scene, kits, this.lightweight ? 1 : 2);
     this.stadium = this.buildStadium();
     this.ball = new Ball(scene);
     this.wardrobes = [new Wardrobe(scene, 0, kits[0]), new Wardrobe(scene, 1, kits[1])];
@@ -165,7 +165,7 @@ export class Velbo3D {
     this.width = width;
     this.height = height;
     this.renderer.setPixelRatio(Math.min(devicePixelRatio, this.lightweight ? 1 : 1.5));
-    this.stadium.crowd.fill(this.lightweight ? 0.8 : 1);
+    this.stadium.crowd.fill(this.lightweight ? 0.7 : 1);
     this.renderer.setSize(width, height, false);
     this.camera.aspect = width / height;
     this.camera.updateProjectionMatrix();

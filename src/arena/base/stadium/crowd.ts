@@ -32,10 +32,13 @@ const CLOTHES = [
 ];
 const SKIN = [0xd69d76, 0x9d6449, 0xe6b798, 0xb77d5f, 0x78503c];
 
-/** What a part shows: 0 the shirt, 1 skin, 2 hair, 3 trousers. */
-function part(shape: BufferGeometry, shows: number): BufferGeometry {
+/** A corner shows the shirt (0), skin (1), hair (2) or trousers (3). */
+function part(shape: BufferGeometry, shows: (y: number, z: number) => number): BufferGeometry {
   shape.deleteAttribute('uv');
-  const marks = new Float32Array(shape.getAttribute('position').count).fill(shows);
+  const { array, count } = shape.getAttribute('position');
+  const marks = Array.from({ length: count }, (_, i) =>
+    shows(array[3 * i + 1]!, array[3 * i + 2]!),
+  );
   return shape.setAttribute('shows', new Float32BufferAttribute(marks, 1));
 }
 
@@ -50,14 +53,15 @@ function person(): BufferGeometry {
     .scale(1, 1, 0.6)
     .rotateX(Math.PI / 2)
     .translate(0, -0.18, 0.26);
+  const head = new SphereGeometry(0.135, 6, 4).scale(0.92, 1.1, 1).translate(0, 0.44, 0.02);
+  const shirt = () => 0;
   return mergeGeometries([
-    part(body, 0),
-    part(lap, 3),
-    part(shoulders, 0),
-    part(arm(-1), 0),
-    part(arm(1), 0),
-    part(new SphereGeometry(0.13, 5, 3).scale(0.9, 1.1, 1).translate(0, 0.43, 0.03), 1),
-    part(new SphereGeometry(0.135, 5, 3).translate(0, 0.47, -0.025), 2),
+    part(body, shirt),
+    part(shoulders, shirt),
+    part(arm(-1), shirt),
+    part(arm(1), shirt),
+    part(lap, () => 3),
+    part(head, (y, z) => (y > 0.5 || (y > 0.4 && z < 0) ? 2 : 1)),
   ])!;
 }
 

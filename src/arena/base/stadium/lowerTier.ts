@@ -7,12 +7,16 @@ const STEP = 0.72;
 
 type End = -1 | 1;
 
+/** Height of a row's steps; the near side flattens out, for the cameras look over it. */
+const topOf = (row: number): number =>
+  0.375 + RISE * Math.min(row, 9) + 0.25 * Math.max(0, row - 9);
+
 /** Rows along a touchline; the near side has more of them, for the cameras look down on it. */
 function buildTouchline({ blocks, seats }: Site, side: End): void {
   const facing = side < 0 ? 0 : Math.PI;
-  for (let row = 0; row < (side < 0 ? 4 : 10); row++) {
+  for (let row = 0; row < (side < 0 ? 4 : 20); row++) {
     const z = side * (19 + DEPTH * row);
-    const top = 0.375 + RISE * row;
+    const top = topOf(row);
     blocks.box([0, top / 2, z], [63, top, DEPTH], row % 2 ? CONCRETE : STEPS);
     blocks.box([0, top + 0.2, z + 0.36 * side], [62.4, 0.4, 0.05], SEAT_BACKS);
     for (let seat = -43; seat <= 43; seat++) {
@@ -44,7 +48,7 @@ function buildEnd({ blocks, seats }: Site, side: End): void {
 /** The rows next to the pitch, behind a wall with a strip of light that shines on the floor. */
 export function buildLowerTier(site: Site): void {
   // Under the cameras.
-  site.blocks.box([0, 2.9, 38], [100, 5.8, 21], STEPS);
+  site.blocks.box([0, 2.9, 45], [100, 5.8, 35], STEPS);
   for (const side of [-1, 1] as const) {
     buildTouchline(site, side);
     buildEnd(site, side);
