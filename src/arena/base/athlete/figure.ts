@@ -9,7 +9,7 @@ import {
 } from 'three';
 import type { KitSet } from '../kits.ts';
 import { type Body, sculpt, type Tint } from './body.ts';
-import type { Wardrobe } from './outfit.ts';
+import { SUIT, type Wardrobe } from './outfit.ts';
 import { type Cell, imageOf } from './sheet.ts';
 import { type Joints, makeJoints } from './skeleton.ts';
 
@@ -28,7 +28,6 @@ const HAIR = [0x15130f, 0x2b1a10, 0x4a2f1b, 0x0f0f12, 0x6b4a26, 0xc9b37c];
 /** Metres that the hair stands off: shaved, short, full. */
 const VOLUMES = [0.004, 0.012, 0.016, 0.034];
 const BOOTS = [0xe0f0e5, 0xff5a36, 0xd8ff3e, 0x35c8ff, 0x20242c, 0xffd23e];
-const SUIT = 0x1d2431;
 
 function palette({ role, variety }: Sitter, kits: KitSet): Record<Tint, number> {
   const skin = SKIN[variety % SKIN.length]!;
