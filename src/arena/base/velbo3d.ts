@@ -9,7 +9,7 @@ import {
   WebGLRenderer,
 } from 'three';
 import { clamp, isTouchDevice } from '#common';
-import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
+import type { MatchEvent, MatchView, Pair, Side, ViewPlayer } from '#engine';
 import { animate, hide, moveTo, seat } from './athlete/move.ts';
 import { Wardrobe } from './athlete/outfit.ts';
 import { type AthleteRig, buildPlayer, type Sheet, vestirCamisa } from './athlete/rig.ts';
@@ -86,8 +86,9 @@ export class Velbo3D {
   private readonly watcher = new ResizeObserver(() => this.resize());
   private width = 0;
   private height = 0;
-  /** The side whose goal is being celebrated. */
-  private happy: number | null = null;
+  /** The side that scored last, whether its goal is still celebrated, and how much. */
+  private scorers: Side = 0;
+  private celebrates = false;
   private joy = 0;
   private time = 0;
 
@@ -230,7 +231,10 @@ export class Velbo3D {
 
   private hear(events: readonly MatchEvent[]): void {
     for (const event of events) {
-      if (event.kind === 'goal') this.happy = event.team;
+      if (event.kind === 'goal') {
+        this.scorers = event.team;
+        this.celebrates = true;
+      }
       if (event.kind !== 'shot' && event.kind !== 'pass') continue;
       const rig = this.rigs.get(event.player);
       if (rig) rig.kick = SWING[event.kind];
@@ -238,10 +242,10 @@ export class Velbo3D {
   }
 
   private cheer({ stage }: MatchView, dt: number): void {
-    if (stage !== 'goal') this.happy = null;
-    const rate = this.happy === null ? 0.6 : 4;
-    this.joy += (Number(this.happy !== null) - this.joy) * (1 - Math.exp(-rate * dt));
-    this.stadium.crowd.move(this.time, this.joy);
+    if (stage !== 'goal') this.celebrates = false;
+    const rate = this.celebrates ? 4 : 0.6;
+    this.joy += (Number(this.celebrates) - this.joy) * (1 - Math.exp(-rate * dt));
+    this.stadium.crowd.move(this.time, this.scorers, this.joy);
   }
 
   private placeAthlete(player: ViewPlayer, view: DrawnView, dt: number): void {
@@ -261,7 +265,7 @@ export class Velbo3D {
       return;
     }
     moveTo(rig, player, dt);
-    animate(rig, player, view, dt, this.happy === player.team);
+    animate(rig, player, view, dt, this.celebrates && this.scorers === player.team);
   }
 
   protected lugarNoBanco(player: ViewPlayer, view: MatchView): Seat | null {
@@ -303,7 +307,7 @@ export class Velbo3D {
     for (const rig of this.rigs.values()) hide(rig);
     this.ball.previous = null;
     this.nameTag.sprite.visible = false;
-    this.happy = null;
+    this.celebrates = false;
     this.initial = true;
   }
 

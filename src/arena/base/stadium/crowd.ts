@@ -11,10 +11,11 @@ import {
   SphereGeometry,
   UniformsLib,
   UniformsUtils,
+  Vector2,
 } from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
 import { generator } from '#common';
-import type { Pair } from '#engine';
+import type { Pair, Side } from '#engine';
 import type { KitSet } from '../kits.ts';
 import type { ArenaScene } from '../scene.ts';
 import { spill } from './site.ts';
@@ -69,13 +70,14 @@ const VERTEX = /* glsl */ `
   attribute float shows;
   attribute vec3 shirt;
   attribute vec3 tone;
-  attribute vec2 mood;
+  attribute vec3 mood;
   uniform float time;
-  uniform float joy;
+  uniform vec2 joys;
   varying vec3 vColor;
   #include <fog_pars_vertex>
   void main() {
     float beat = sin(time * (2.0 + 1.5 * mood.y) + 6.283 * mood.x);
+    float joy = mood.z < 0.5 ? joys.x : joys.y;
     vec3 at = position;
     float hop = (0.03 + 0.22 * joy * mood.y) * max(0.0, beat);
     bool arm = abs(at.x) > 0.2 && at.y > -0.2 && shows < 0.5;
@@ -102,8 +104,8 @@ const FRAGMENT = /* glsl */ `
 
 export interface Crowd {
   mesh: InstancedMesh;
-  /** Seconds, and how much there is to cheer about, 0 to 1. */
-  move(time: number, joy: number): void;
+  /** Seconds, and how much the supporters of a side have to cheer about, 0 to 1. */
+  move(time: number, side: Side, joy: number): void;
   /** Leaves seats empty, everywhere alike: the share that is taken. */
   fill(share: number): void;
 }
@@ -112,7 +114,7 @@ const SHADER = {
   vertexShader: VERTEX,
   fragmentShader: FRAGMENT,
   fog: true,
-  uniforms: { time: { value: 0 }, joy: { value: 0 } },
+  uniforms: { time: { value: 0 }, joys: { value: new Vector2() } },
 };
 
 /** People on the seats, in the colours of the side whose end they sit at, or in their own. */
@@ -133,7 +135,7 @@ export function buildCrowd(scene: ArenaScene, seats: Seat[], kits: Pair<KitSet>)
   };
   const shirts = attribute('shirt', 3);
   const tones = attribute('tone', 3);
-  const moods = attribute('mood', 2);
+  const moods = attribute('mood', 3);
   const place = new Object3D();
   const colour = new Color();
   for (const [i, { seat }] of order.entries()) {
@@ -144,20 +146,21 @@ export function buildCrowd(scene: ArenaScene, seats: Seat[], kits: Pair<KitSet>)
     place.updateMatrix();
     mesh.setMatrixAt(i, place.matrix);
     const light = 0.8 * spill([x, y, z], [0, 1, 0])[1];
-    const { kit, badge } = kits[x + 14 * (random() - 0.5) < 0 ? 0 : 1];
+    const side = x + 14 * (random() - 0.5) < 0 ? 0 : 1;
+    const { kit, badge } = kits[side];
     const fan = random();
     colour.setHex(fan < 0.42 ? kit : fan < 0.52 ? badge : pick(CLOTHES));
     colour.multiplyScalar(light * (0.75 + 0.5 * random()));
     shirts.setXYZ(i, colour.r, colour.g, colour.b);
     colour.setHex(pick(SKIN)).multiplyScalar(light);
     tones.setXYZ(i, colour.r, colour.g, colour.b);
-    moods.setXY(i, random(), random());
+    moods.setXYZ(i, random(), random(), side);
   }
   return {
     mesh,
-    move(time, joy) {
+    move(time, side, joy) {
       material.uniforms.time!.value = time;
-      material.uniforms.joy!.value = joy;
+      material.uniforms.joys!.value.set(0, 0).setComponent(side, joy);
     },
     fill(share) {
       mesh.count = Math.round(share * seats.length);
