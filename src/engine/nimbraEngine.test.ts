@@ -2,17 +2,11 @@ import { expect, test } from 'vitest';
 import { generator } from '#common';
 import { NimbraEngine } from './nimbraEngine.ts';
 import type { EngineSnapshot } from './snapshot.ts';
-import type { EngineOptions, Stage, TeamInput } from './state/index.ts';
-import { testTeam } from './testing.ts';
+import type { EngineOptions, Stage } from './state/index.ts';
+import { armedTeam } from './testing.ts';
 import { anyOrder, testPerson } from './testPerson.ts';
 
-const CARDS = ['coringa', 'suspensao', 'penalti', 'penalti-shootout', 'penalti-reverso'];
-const club = (abbr: string): TeamInput => ({
-  ...testTeam(abbr),
-  cards: CARDS,
-  presidents: [{ name: 'Presidente', goals: 3, attempts: 5 }],
-});
-const clubs = [club('AZU'), club('RUB')];
+const clubs = [armedTeam('AZU'), armedTeam('RUB')];
 
 /** Refusals are counted, and not played again. */
 const withoutRefusals = (snapshot: EngineSnapshot): EngineSnapshot => ({

@@ -15,7 +15,7 @@ import {
 } from '../state/index.ts';
 import { followDuties } from './duties.ts';
 import { face, faceTowards } from './facing.ts';
-import type { Pass, Steer } from './pass.ts';
+import type { Pass, Steer } from './physicsPass.ts';
 import { EDGE, KEEPER_EDGE, moveInside } from './pitchEdge.ts';
 import { runStep } from './running.ts';
 import { keepApart, swerve } from './spacing.ts';

@@ -20,7 +20,7 @@ import {
 } from '../state/index.ts';
 import { face } from './facing.ts';
 import { ARRIVED } from './motion.ts';
-import type { Pass, Steer } from './pass.ts';
+import type { Pass, Steer } from './physicsPass.ts';
 import { EDGE } from './pitchEdge.ts';
 
 /** An athlete on his way off through the substitution zone; he hurries when the keeper waits. */
@@ -42,12 +42,7 @@ export function enteringBranch(m: Match, p: PlayerRecord, _pass: Pass, steer: St
   steer.speed = PARAMS.SUB_RUN;
   p.intent = 'VOLTA PARA A META';
   p.gkState = 'ENTER';
-  const save = keeperShot(m, p);
-  if (!save) return;
-  steer.x = save.x;
-  steer.y = save.y;
-  steer.speed = save.speed;
-  p.intent = save.intent;
+  keeperShot(m, p, steer);
 }
 
 /** The person's athlete stands for the pass that is being struck to him. */
