@@ -1,0 +1,44 @@
+import { Group } from 'three';
+import type { Pair } from '#engine';
+import type { KitSet } from '../kits.ts';
+import type { ArenaScene } from '../scene.ts';
+import { buildBenches } from './benches.ts';
+import { Blocks } from './blocks.ts';
+import { buildBoards, type NameEnds } from './boards.ts';
+import { buildCrowd, type Crowd } from './crowd.ts';
+import { Glow } from './glow.ts';
+import { buildLowerTier } from './lowerTier.ts';
+import { buildFloodlights, buildRoof } from './roof.ts';
+import { type Site, spill } from './site.ts';
+import { buildUpperTier } from './upperTier.ts';
+
+export interface Stadium {
+  /** Everything that another arena would replace. */
+  parts: Group;
+  crowd: Crowd;
+  nameEnds: NameEnds;
+}
+
+/** An indoor arena at night: stands, people, lights and boards around the pitch. */
+export function buildStadium(
+  scene: ArenaScene,
+  kits: Pair<KitSet>,
+  teams: Pair<{ name: string; abbr: string }>,
+): Stadium {
+  const parts = new Group();
+  const site: Site = { blocks: new Blocks(spill), glow: new Glow(), seats: [] };
+  // Hides the bare ground around the stands.
+  site.blocks.box([0, -0.04, 0], [150, 0.02, 120], 0x3c4a50);
+  // Between the lines and the walls.
+  site.blocks.box([0, 0.03, 0], [56.2, 0.05, 35.6], 0x22302f);
+  buildLowerTier(site);
+  buildUpperTier(site, kits);
+  buildRoof(site);
+  buildFloodlights(site);
+  buildBenches(site);
+  const nameEnds = buildBoards(scene, site, parts, teams);
+  const crowd = buildCrowd(scene, site.seats, kits);
+  parts.add(site.blocks.build(scene), site.glow.build(scene), crowd.mesh);
+  scene.add(parts);
+  return { parts, crowd, nameEnds };
+}
