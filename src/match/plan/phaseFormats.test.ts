@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
-import { clubOf } from '../roster.fixture.ts';
+import { playerIdFor } from '#clubs';
+import { clubOf, clubs } from '../roster.fixture.ts';
+import { autoDecisions, create } from '../session/index.ts';
 import * as Plan from './index.ts';
 
 const kiv = clubOf('KIV');
@@ -70,4 +72,22 @@ test('preferred athletes are filled up to the place that is written', () => {
   expect(attack(write(filled, 1, ''))).toEqual([a, reserve]);
   expect(write(plan, 3, c)).toEqual(plan);
   expect(write(plan, 0, plan.lineup.GOL[0]!)).toEqual(plan);
+});
+
+test('the match proposes whom the plan has for the format that the dice give', () => {
+  let chosen = plan;
+  for (const n of Plan.FORMAT_SIZES.dice) {
+    for (const role of ['attack', 'defense'] as const) {
+      chosen = Plan.setPhasePlayer(chosen, kiv, 'dice', n, role, 0, reserve);
+    }
+  }
+  const match = { mode: 'coach', pair: ['KIV', 'R8N'], plans: [chosen] } as const;
+  const session = create(clubs, match);
+  const { engine } = session;
+  while (!engine.selection && engine.tick < 60_000) {
+    autoDecisions(session);
+    session.stepFixed(60);
+  }
+  const outfielders = engine.selection!.ids.filter((id) => !engine.byId.get(id)!.gk);
+  expect(outfielders[0]).toBe(playerIdFor('KIV', reserve));
 });
