@@ -20,6 +20,11 @@ test('real time becomes fixed steps', () => {
   // What is left over counts in the next frame.
   expect(session.step(0.12)).toBe(14);
   expect(session.step(0.12)).toBe(15);
+
+  // A screen of 144 frames a second, whose frame is no whole number of steps.
+  const fast = play();
+  for (let i = 0; i < 144; i++) stepReal(fast, 1 / 144);
+  expect(fast.engine.tick).toBe(120);
 });
 
 test('a pause stops the match and the athletes, not the decisions', () => {
@@ -87,20 +92,22 @@ test('a saved match goes on where it stood', () => {
 test('a played match runs again before a spectator who cannot change it', () => {
   const match = { mode: 'play', seed: 3 } as const;
   const session = create(clubs, match);
-  session.setInput(forward);
-  session.stepFixed(1500);
+  session.setInput({ x: 0, y: 0, charge: true });
+  session.stepFixed(2000);
   session.command('mentality', { value: 'ofensiva' });
-  session.stepFixed(1500);
+  session.stepFixed(1000);
 
   const { teams, options } = buildConfig(clubs, match);
   const { commands, inputLog } = session.engine;
   const replay = createReplay({ ...options, teamSpecs: teams, commands, inputLog });
-  replay.stepFixed(1000);
+  replay.stepFixed(1800);
+  // The person holds the ball and charges a shot.
+  expect(replay.engine.charge).toBeGreaterThan(0);
   replay.pause();
   expect(replay.command('mentality')).toEqual({ accepted: false, reason: 'replay' });
   expect(replay.getView()).toMatchObject({ matchId: 'replay-3', mode: 'watch', paused: true });
   replay.resume();
   replay.setInput({ x: -1, y: 0, charge: false });
-  replay.stepFixed(2000);
+  replay.stepFixed(1200);
   expect(state(replay.engine)).toBe(state(session.engine));
 });
