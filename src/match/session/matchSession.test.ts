@@ -92,22 +92,23 @@ test('a saved match goes on where it stood', () => {
 test('a played match runs again before a spectator who cannot change it', () => {
   const match = { mode: 'play', seed: 3 } as const;
   const session = create(clubs, match);
-  session.setInput({ x: 0, y: 0, charge: true });
-  session.stepFixed(2000);
+  session.stepFixed(500);
   session.command('mentality', { value: 'ofensiva' });
-  session.stepFixed(1000);
+  session.setInput({ x: 0, y: 0, charge: true });
+  while (session.engine.charge === 0) session.stepFixed(1);
+  const { tick } = session.engine;
+  session.stepFixed(20);
 
   const { teams, options } = buildConfig(clubs, match);
   const { commands, inputLog } = session.engine;
   const replay = createReplay({ ...options, teamSpecs: teams, commands, inputLog });
-  replay.stepFixed(1800);
-  // The person holds the ball and charges a shot.
-  expect(replay.engine.charge).toBeGreaterThan(0);
+  // While the person charges a shot.
+  replay.stepFixed(tick);
   replay.pause();
   expect(replay.command('mentality')).toEqual({ accepted: false, reason: 'replay' });
   expect(replay.getView()).toMatchObject({ matchId: 'replay-3', mode: 'watch', paused: true });
   replay.resume();
   replay.setInput({ x: -1, y: 0, charge: false });
-  replay.stepFixed(1200);
+  replay.stepFixed(20);
   expect(state(replay.engine)).toBe(state(session.engine));
 });
