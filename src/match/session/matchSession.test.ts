@@ -95,7 +95,7 @@ test('a played match runs again before a spectator who cannot change it', () => 
   session.stepFixed(500);
   session.command('mentality', { value: 'ofensiva' });
   session.setInput({ x: 0, y: 0, charge: true });
-  while (session.engine.charge === 0) session.stepFixed(1);
+  while (session.engine.charge === 0 && session.stepFixed(1) > 0);
   const { tick } = session.engine;
   session.stepFixed(20);
 
