@@ -1,0 +1,169 @@
+import { attempt } from '#common';
+import { autoDecisions, stepReal } from '../session/index.ts';
+import { syncInput } from './controls.ts';
+import { endMatch } from './endMatch.ts';
+import type { ReplayFrame } from './goalReplay.ts';
+import { refreshHud } from './hud.ts';
+import { takePhotos } from './matchPhotos.ts';
+import { type Arena, emit, type Match, type MatchScreen } from './matchScreen.ts';
+import type { Moment } from './partners.ts';
+import { followPlay, replayedFrame } from './replay.ts';
+
+/** When frames came, in milliseconds of the page's clock. */
+export interface FrameClock {
+  /** The frame that was asked for. */
+  request: number;
+  last: number;
+  /** When the arena was drawn last; 0 has it drawn at once, also behind a menu. */
+  drawn: number;
+  /** Frames a second, measured once a second. */
+  fps: number;
+  /** Frames since the last measure, and when that was. */
+  frames: number;
+  since: number;
+}
+
+export const newFrameClock = (): FrameClock => ({
+  request: 0,
+  last: 0,
+  drawn: 0,
+  fps: 0,
+  frames: 0,
+  since: 0,
+});
+
+/** The most seconds that the presentation moves in a frame; the match takes all of them. */
+const LONGEST_MOVE = 0.1;
+/** Milliseconds between pictures behind a menu: on a slow phone one can cost a second. */
+const BEHIND_MENUS = 3000;
+/** Classes of the page's body while something covers the arena. */
+const COVERS = ['shell-open', 'is-selecting', 'car-open'];
+/** Milliseconds that the closing scene has before the result is handed over. */
+const CLOSING = 4200;
+
+export function startFrames(s: MatchScreen): void {
+  stopFrames(s);
+  s.clock.last = s.clock.since = performance.now();
+  s.clock.frames = 0;
+  redraw(s);
+  askForFrame(s);
+}
+
+export const stopFrames = ({ clock }: MatchScreen): void => cancelAnimationFrame(clock.request);
+
+/** Has the next frame drawn, also behind a menu. */
+export function redraw({ clock }: MatchScreen): void {
+  clock.drawn = 0;
+}
+
+function askForFrame(s: MatchScreen): void {
+  s.clock.request = requestAnimationFrame((time) => frame(s, time));
+}
+
+/** After an error there is no next frame. */
+function frame(s: MatchScreen, time: number): void {
+  const { clock, arena } = s;
+  const seconds = Math.max(0, time - clock.last) / 1000;
+  clock.last = time;
+  try {
+    if (arena && !rests(s, time)) {
+      clock.drawn = time;
+      playFrame(s, arena, seconds);
+      countFrame(clock, time);
+    }
+    askForFrame(s);
+  } catch (error) {
+    console.error(error);
+    emit(s, 'error', error);
+  }
+}
+
+function rests({ match, clock }: MatchScreen, time: number): boolean {
+  if (match?.simulating) return true;
+  if ((match && !match.session.paused) || time - clock.drawn >= BEHIND_MENUS) return false;
+  const { classList } = document.body;
+  return COVERS.some((cover) => classList.contains(cover));
+}
+
+function countFrame(clock: FrameClock, time: number): void {
+  clock.frames++;
+  const passed = time - clock.since;
+  if (passed < 1000) return;
+  clock.fps = Math.round((clock.frames * 1000) / passed);
+  clock.frames = 0;
+  clock.since = time;
+}
+
+/**
+ * The order matters: presentation, match, a look at both, the arena's picture, sound, graphics.
+ */
+function playFrame(s: MatchScreen, arena: Arena, seconds: number): void {
+  const { match, direction } = s;
+  const move = Math.min(seconds, LONGEST_MOVE);
+  if (match && !match.session.paused) playOn(s, match, seconds, move);
+
+  const session = match?.session ?? arena.preview;
+  const view = session.getView();
+  const live: ReplayFrame = { view, events: [] };
+  let moment: Moment | null = null;
+  let drawn = live;
+  if (match) {
+    live.events = session.eventsSince(match.cursor);
+    match.cursor = view.eventCount;
+    direction.ask((director) => director.observe(view, live.events));
+    followPlay(s, match, live);
+    moment = direction.ask((director) => director.moment(view));
+    drawn = replayedFrame(match, moment) ?? live;
+  }
+
+  const { renderer } = arena;
+  const held = match && (view.paused || (drawn === live && direction.ask((d) => d.holding)));
+  renderer.tolvarMoment = moment;
+  renderer.tolvarLiveView = view;
+  renderer.render(drawn.view, held ? 0 : move, drawn.events);
+  if (match) takePhotos(match, arena, live, moment);
+
+  attempt('VelboDebug', (overlay) => {
+    if (overlay.on) overlay.draw(drawn.view, renderer, session, drawn.events);
+  });
+  attempt('VelboAudio', (audio) =>
+    audio.update(drawn.view, drawn.events, renderer, {
+      replay: drawn !== live,
+      paused: !match || view.paused,
+      live: match !== null && view.stage === 'live',
+      moment,
+      liveEvents: live.events,
+      liveView: view,
+    }),
+  );
+  attempt('TolvarBroadcast', () => {
+    const concealCard = direction.ask((director) => director.concealingCard);
+    arena.overlay?.update(view, moment, { concealCard });
+  });
+  if (!match) return;
+  if (view.finished && !match.ended) endMatch(s, match, CLOSING);
+  refreshHud(s, match, view, moment);
+}
+
+function playOn(s: MatchScreen, match: Match, seconds: number, move: number): void {
+  advanceMoment(s, move);
+  if (match.session.finished) return;
+  syncInput(s);
+  if (s.direction.ask((director) => director.holding)) return;
+  autoDecisions(match.session);
+  stepReal(match.session, seconds);
+}
+
+/** The president's scene follows its sound while that plays. */
+function advanceMoment({ direction }: MatchScreen, seconds: number): void {
+  direction.ask((director) => {
+    const { active } = director;
+    const heard =
+      active?.kind === 'president'
+        ? attempt('VelboAudio', (audio) => audio.trackTime('president'))
+        : null;
+    if (!active || typeof heard !== 'number') director.advance(seconds);
+    else if (heard < active.duration) active.time = heard;
+    else director.active = null;
+  });
+}
