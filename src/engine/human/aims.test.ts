@@ -13,92 +13,31 @@ test('what is no assist mode is "semi"', () => {
   expect(normAssist({ pass: 'auto', shot: 'toString' })).toEqual({ pass: 'auto', shot: 'semi' });
 });
 
-/** `to`: the receiver's place among `others`, or none. */
-interface PassCase {
-  name: string;
-  mode: AssistMode;
-  stick: [x: number, y: number];
-  others: Role[];
-  to: number | null;
-  x: number;
-  y: number;
-}
-const passes: PassCase[] = [
-  {
-    name: 'manual: as far as the mate in the cone',
-    mode: 'manual',
-    stick: [0, 1],
-    others: [
-      { x: 31, y: 22 },
-      { x: 36, y: 16 },
-    ],
-    to: 0,
-    x: 30,
-    y: 22,
-  },
-  {
-    name: 'manual: into the open, within the lines',
-    mode: 'manual',
-    stick: [0, -1],
-    others: [{ x: 30, y: 26 }],
-    to: null,
-    x: 30,
-    y: 5,
-  },
-  {
-    name: 'semi: the mate on the way',
-    mode: 'semi',
-    stick: [0, 1],
-    others: [
-      { x: 36, y: 16 },
-      { x: 31, y: 26, vy: 5 },
-    ],
-    to: 1,
-    x: 31,
-    y: 27,
-  },
-  {
-    name: 'semi: ahead while the stick rests',
-    mode: 'semi',
-    stick: [0, 0],
-    others: [
-      { x: 24, y: 16 },
-      { x: 36, y: 16 },
-    ],
-    to: 1,
-    x: 36,
-    y: 16,
-  },
-  {
-    name: 'auto: round a closed lane',
-    mode: 'auto',
-    stick: [0, 0],
-    others: [{ x: 38, y: 16 }, { x: 38, y: 24 }, rival(34, 16)],
-    to: 1,
-    x: 38,
-    y: 24,
-  },
-  {
-    name: 'the keeper only when nobody else is there',
-    mode: 'semi',
-    stick: [1, 0],
-    others: [{ x: 1, y: 16, keeper: true }],
-    to: 0,
-    x: 1,
-    y: 16,
-  },
+const mate = (x: number, y: number, role: Role = {}): Role => ({ x, y, ...role });
+
+type Spot = [x: number, y: number];
+/** `to` is the receiver's place among `others`; -1 is the open. */
+const passes: [string, AssistMode, stick: Spot, others: Role[], to: number, aim: Spot][] = [
+  ['as far as the mate in the cone', 'manual', [0, 1], [mate(31, 22), mate(36, 16)], 0, [30, 22]],
+  ['into the open', 'manual', [0, -1], [mate(30, 26)], -1, [30, 5]],
+  ['not over a line', 'manual', [0, 1], [mate(30, 40)], -1, [30, 31.7]],
+  ['to the mate on the way', 'semi', [0, 1], [mate(36, 16), mate(31, 26)], 1, [31, 26]],
+  ['before a running mate', 'semi', [0, 1], [mate(30, 26, { vy: 5 })], 0, [30, 27]],
+  ['ahead without a stick', 'semi', [0, 0], [mate(24, 16), mate(36, 16)], 1, [36, 16]],
+  ['to the keeper at last', 'semi', [1, 0], [mate(1, 16, { keeper: true })], 0, [1, 16]],
+  ['round a rival', 'auto', [0, 0], [mate(38, 16), mate(38, 24), rival(34, 16)], 1, [38, 24]],
 ];
-test.each(passes)('pass, $name', ({ mode, stick, others, to, x, y }) => {
+test.each(passes)('pass %s (%s)', (_, mode, [x, y], others, to, aim) => {
   const staged = played({ x: 30, y: 16 }, ...others);
   staged.m.assist.pass = mode;
-  setInput(staged.m, { x: stick[0], y: stick[1] });
+  setInput(staged.m, { x, y });
   const target = assistPassTarget(staged.m, staged.carrier)!;
-  expect(target.receiver).toBe(to === null ? null : staged.others[to]);
-  expect([target.x, target.y]).toEqual([expect.closeTo(x), expect.closeTo(y)]);
+  expect(target.receiver).toBe(staged.others[to] ?? null);
+  expect([target.x, target.y]).toEqual(aim.map((value) => expect.closeTo(value)));
 });
 
 const wall = [14.7, 15.5, 16.5, 17.3].map((y) => rival(33, y));
-const shots: [string, AssistMode, stick: [x: number, y: number], Role[], aim: number][] = [
+const shots: [string, AssistMode, stick: Spot, Role[], aim: number][] = [
   ['semi: the side of the stick', 'semi', [0, 1], [rivalKeeper(49, 18)], 18.4],
   ['semi: away from the keeper', 'semi', [0, 0], [rivalKeeper(49, 18)], 13.6],
   ['semi: his own side of an empty goal', 'semi', [0, 0], [], 13.6],

@@ -35,7 +35,7 @@ function startKick(m: Match, taker: PlayerRecord, kicked = false): void {
     meta: null,
     kicked,
     elapsed: 0,
-    manual: false,
+    manual: m.mode === 'play',
     aim: 0,
     runUp: null,
   };
@@ -137,9 +137,9 @@ test.each([
   expect(carrier.action).toMatchObject({ kind: 'shoot', speed });
 });
 
-test("a coach takes his side's kick, and leaves it again", () => {
+test.each(['play', 'coach'] as const)('in "%s" a person takes his kick or leaves it', (mode) => {
   const { m, carrier } = play();
-  Object.assign(m, { mode: 'coach', control: null });
+  Object.assign(m, { mode, control: null });
   startKick(m, carrier);
   submit(m, { kind: 'takeKick' });
   expect(m).toMatchObject({ control: carrier.id, setPiece: { manual: true } });

@@ -1,6 +1,7 @@
 import type { TeamRow } from '#clubs';
-import type { ByRole, Role } from '#engine';
+import type { ByRole } from '#engine';
 import type { PhaseFormatPack } from './gamePlan.ts';
+import { byRole } from './roles.ts';
 import { pickOutfielders } from './squad.ts';
 import { giveZones } from './zones.ts';
 
@@ -17,13 +18,9 @@ export function formatPack(
   names: ByRole<readonly string[]>,
   zones: PhaseFormatPack['zones'] | undefined,
 ): PhaseFormatPack {
-  const attack = pickOutfielders(team, names.attack, n);
-  const defense = pickOutfielders(team, names.defense, n);
-  const zonesOf = (role: Role, line: readonly string[]) =>
-    giveZones(zones?.[role] ?? {}, line, () => ZONES[role]);
+  const lines = byRole((role) => pickOutfielders(team, names[role], n));
   return {
-    attack,
-    defense,
-    zones: { attack: zonesOf('attack', attack), defense: zonesOf('defense', defense) },
+    ...lines,
+    zones: byRole((role) => giveZones(zones?.[role] ?? {}, lines[role], () => ZONES[role])),
   };
 }

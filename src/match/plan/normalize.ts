@@ -3,6 +3,7 @@ import type { FormatKind } from '#engine';
 import { formation } from './formations.ts';
 import { formatPack } from './formatPack.ts';
 import type { GamePlan, PlanDraft, PlanInstruction } from './gamePlan.ts';
+import { byRole } from './roles.ts';
 import { buildLineup, byName, outfield, pickOutfielders } from './squad.ts';
 import { FORMAT_SIZES } from './tables.ts';
 import { giveZones } from './zones.ts';
@@ -60,14 +61,8 @@ function instructionsOf(
 
 function preferencesOf({ preferences }: PlanDraft, team: TeamRow): GamePlan['preferences'] {
   const { attackWithGk, formats } = preferences;
-  const preferred = (kind: FormatKind) => {
-    const { attack, defense } = preferences[kind];
-    const most = FORMAT_SIZES[kind].length;
-    return {
-      attack: pickOutfielders(team, attack, most),
-      defense: pickOutfielders(team, defense, most),
-    };
-  };
+  const preferred = (kind: FormatKind) =>
+    byRole((role) => pickOutfielders(team, preferences[kind][role], FORMAT_SIZES[kind].length));
   const packs = (kind: FormatKind) =>
     Object.fromEntries(
       FORMAT_SIZES[kind].flatMap((n) => {

@@ -4,6 +4,7 @@ import { exchange, renameKeys } from './exchange.ts';
 import { formatPack } from './formatPack.ts';
 import type { GamePlan, PhaseFormatPack, ZoneMap } from './gamePlan.ts';
 import { normalize } from './normalize.ts';
+import { byRole } from './roles.ts';
 import { byName, outfielders, pickOutfielders } from './squad.ts';
 import { FORMAT_SIZES } from './tables.ts';
 import { moveTo } from './zones.ts';
@@ -25,13 +26,12 @@ export const phaseFormat = (
 function packOf(plan: GamePlan, team: TeamRow, kind: FormatKind, n: number): PhaseFormatPack {
   const { preferences, escalation } = plan;
   const saved = preferences.formats?.[kind][n];
-  const candidates = (role: Role) => [
+  const names = byRole((role) => [
     ...(saved?.[role] ?? []),
     ...preferences[kind][role],
     ...escalation,
     ...outfielders(team),
-  ];
-  const names = { attack: candidates('attack'), defense: candidates('defense') };
+  ]);
   return formatPack(team, n, names, saved?.zones);
 }
 

@@ -12,7 +12,8 @@ import { moveTo } from './zones.ts';
  * that take the club also fit the plan to it.
  */
 
-export const defaultPlan = (team: TeamRow, formationId = 'equilibrado'): GamePlan =>
+/** The best athletes in a formation, "equilibrado" unless named, and nothing else decided. */
+export const defaultPlan = (team: TeamRow, formationId?: string): GamePlan =>
   normalize(v.parse(planDraft, { formation: formationId }), team);
 
 /** Picks the line-up anew; whoever still starts keeps his zones and instruction. */

@@ -14,7 +14,7 @@ import {
 } from '#engine';
 import { type FinishResult, finishResult } from './finishResult.ts';
 
-export const SESSION_VERSION = 'session-v2.2';
+const SESSION_VERSION = 'session-v2.2';
 /** Of snapshots that can be restored. */
 const READABLE_VERSIONS = ['session-v2.0', 'session-v2.1', SESSION_VERSION];
 
