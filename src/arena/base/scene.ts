@@ -3,14 +3,17 @@ import {
   BufferGeometry,
   CanvasTexture,
   CylinderGeometry,
+  InstancedMesh,
   type Material,
   Mesh,
   MeshBasicMaterial,
   MeshStandardMaterial,
   type Object3D,
   Scene,
+  SkinnedMesh,
   SphereGeometry,
   SRGBColorSpace,
+  type Texture,
   Vector3,
 } from 'three';
 
@@ -21,13 +24,15 @@ const UP = new Vector3(0, 1, 0);
 /** The scene and the one owner of its materials, textures and shapes. */
 export class ArenaScene extends Scene {
   readonly materials = new Map<string, Material>();
-  readonly textures = new Set<CanvasTexture>();
+  readonly textures = new Set<Texture>();
   /** Shapes of size 1 that every box, ball and pipe shares. */
   readonly geometry = {
     box: new BoxGeometry(1, 1, 1),
     sphere: new SphereGeometry(1, 10, 7),
     cylinder: new CylinderGeometry(1, 1, 1, 8),
   };
+
+  private ruler: CanvasRenderingContext2D | undefined;
 
   /** `anisotropy`: the most that the backend offers. */
   constructor(private readonly anisotropy: number) {
@@ -103,13 +108,27 @@ export class ArenaScene extends Scene {
     return texture;
   }
 
+  /** Pixels that a text takes; measured beside the scene. */
+  measure(font: string, text: string): number {
+    this.ruler ??= document.createElement('canvas').getContext('2d')!;
+    this.ruler.font = font;
+    return this.ruler.measureText(text).width;
+  }
+
+  /** Releases a texture that nothing shows any more. */
+  drop(texture: Texture): void {
+    texture.dispose();
+    this.textures.delete(texture);
+  }
+
   /** Releases every shape, texture and material in the scene. */
-  dispose(): void {
+  release(): void {
     this.traverse((object) => {
       if ('geometry' in object && object.geometry instanceof BufferGeometry) {
         object.geometry.dispose();
       }
-      if ('dispose' in object && object !== this) (object.dispose as () => void)();
+      if (object instanceof SkinnedMesh) object.skeleton.dispose();
+      if (object instanceof InstancedMesh) object.dispose();
     });
     for (const shape of Object.values(this.geometry)) shape.dispose();
     for (const texture of this.textures) texture.dispose();
