@@ -1,0 +1,1 @@
+export { drawIcon, icons } from './icons.ts';
