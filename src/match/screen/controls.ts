@@ -57,7 +57,7 @@ export function giveOrder(s: MatchScreen, name: OrderName): void {
   if (!match || match.simulating || match.session.paused || match.session.finished) return;
   if (direction.ask((director) => director.holding)) return;
   syncInput(s);
-  const { kind, payload, label, spoken = label }: Order = ORDERS[name];
+  const { kind, payload, label, spoken = label } = ORDERS[name];
   if (match.session.command(kind, payload).accepted) speak(s, spoken);
 }
 
@@ -70,7 +70,8 @@ export function followBall({ controls }: MatchScreen, view: SessionView): void {
   setContext(controls, context);
 }
 
-function setContext(controls: Controls, context: Context) {
+/** Also for a match that begins: the ball is everybody's then. */
+export function setContext(controls: Controls, context: Context): void {
   controls.context = context;
   document.body.dataset.ctx = context;
   if (context === 'bola') return;

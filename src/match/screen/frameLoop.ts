@@ -2,35 +2,13 @@ import { attempt } from '#common';
 import { autoDecisions, stepReal } from '../session/index.ts';
 import { syncInput } from './controls.ts';
 import { endMatch } from './endMatch.ts';
+import { countFrame, redraw } from './frameClock.ts';
 import type { ReplayFrame } from './goalReplay.ts';
 import { refreshHud } from './hud.ts';
 import { takePhotos } from './matchPhotos.ts';
 import { type Arena, emit, type Match, type MatchScreen } from './matchScreen.ts';
 import type { Moment } from './partners.ts';
 import { followPlay, replayedFrame } from './replay.ts';
-
-/** When frames came, in milliseconds of the page's clock. */
-export interface FrameClock {
-  /** The frame that was asked for. */
-  request: number;
-  last: number;
-  /** When the arena was drawn last; 0 has it drawn at once, also behind a menu. */
-  drawn: number;
-  /** Frames a second, measured once a second. */
-  fps: number;
-  /** Frames since the last measure, and when that was. */
-  frames: number;
-  since: number;
-}
-
-export const newFrameClock = (): FrameClock => ({
-  request: 0,
-  last: 0,
-  drawn: 0,
-  fps: 0,
-  frames: 0,
-  since: 0,
-});
 
 /** The most seconds that the presentation moves in a frame; the match takes all of them. */
 const LONGEST_MOVE = 0.1;
@@ -50,11 +28,6 @@ export function startFrames(s: MatchScreen): void {
 }
 
 export const stopFrames = ({ clock }: MatchScreen): void => cancelAnimationFrame(clock.request);
-
-/** Has the next frame drawn, also behind a menu. */
-export function redraw({ clock }: MatchScreen): void {
-  clock.drawn = 0;
-}
 
 function askForFrame(s: MatchScreen): void {
   s.clock.request = requestAnimationFrame((time) => frame(s, time));
@@ -83,15 +56,6 @@ function rests({ match, clock }: MatchScreen, time: number): boolean {
   if ((match && !match.session.paused) || time - clock.drawn >= BEHIND_MENUS) return false;
   const { classList } = document.body;
   return COVERS.some((cover) => classList.contains(cover));
-}
-
-function countFrame(clock: FrameClock, time: number): void {
-  clock.frames++;
-  const passed = time - clock.since;
-  if (passed < 1000) return;
-  clock.fps = Math.round((clock.frames * 1000) / passed);
-  clock.frames = 0;
-  clock.since = time;
 }
 
 /**

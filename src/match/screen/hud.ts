@@ -1,8 +1,11 @@
-import { find } from '#common';
+import { attempt } from '#common';
 import type { Pair, Stage } from '#engine';
 import type { SessionView } from '../session/matchSession.ts';
+import { followBall } from './controls.ts';
+import { showPage } from './matchPage.ts';
 import type { Match, MatchScreen } from './matchScreen.ts';
 import type { Moment } from './partners.ts';
+import { syncSettings } from './settings.ts';
 
 /** What the page says about the match. */
 export interface Hud {
@@ -21,6 +24,8 @@ export interface Hud {
   stage: Stage | null;
   cardReady: boolean;
   presidentReady: boolean;
+  /** Of the person's shot, 0 to 1. */
+  charge: number;
   /** For screen readers: what the person's last order did, or what became of the match. */
   spoken: string;
 }
@@ -63,6 +68,31 @@ export function newsOf(
   return announce && !announce.text.startsWith('RODÍZIO') ? announce.text : null;
 }
 
+export const newHud = (): Hud => ({
+  at: 0,
+  title: 'Torvane',
+  clubs: [
+    { label: 'R8N', crest: null },
+    { label: 'KIVORA', crest: null },
+  ],
+  score: [0, 0],
+  clock: '00:00',
+  phase: '',
+  news: '',
+  fresh: false,
+  stage: null,
+  cardReady: false,
+  presidentReady: false,
+  charge: 0,
+  spoken: '',
+});
+
+/** For a match that has not begun. */
+export function clearHud(hud: Hud): void {
+  const { title, clubs, ...blank } = newHud();
+  Object.assign(hud, blank);
+}
+
 /** Brings the page up to date with the match, ten times a second. */
 export function refreshHud(
   s: MatchScreen,
@@ -73,5 +103,21 @@ export function refreshHud(
   const { hud, clock } = s;
   if (clock.last - hud.at < RHYTHM) return;
   hud.at = clock.last;
-  const { holding, concealingCard } = s.direction.ask((director) => director);
+  const [holding, concealed] = s.direction.ask((d) => [d.holding, d.concealingCard]);
+  const free = !holding && !view.finished;
+  const news = newsOf(view, moment, concealed);
+  hud.score = view.score;
+  hud.clock = clockText(view.clock);
+  hud.phase = phaseText(view);
+  hud.stage = view.stage;
+  hud.news = news ?? hud.news;
+  hud.fresh = news !== null;
+  hud.cardReady = free && view.hands[0].some(({ used }) => !used);
+  hud.presidentReady = free && !view.presidentUsed[0] && view.presidents[0].length > 0;
+  attempt('CoachPanel', (panel) => panel.update(view, free));
+  if (match.mode === 'play') {
+    followBall(s, view);
+    syncSettings(s, match, view);
+  }
+  showPage(s);
 }

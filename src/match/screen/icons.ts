@@ -1,16 +1,29 @@
-import { drawIcon } from '../../common/look/index.ts';
+import { drawIcon } from '#look';
 
-/** Beside the icons that every screen has. */
-export const matchIcons = {
-  coach: drawIcon('M6 4h12v16H6zM9 4v3h6V4M9 11h6M9 15h4'),
+/** Of the buttons that give orders to an athlete. */
+export const orderIcons = {
+  shoot: drawIcon('M3 5v14M3 5h5M3 19h5M21 12h-9M15 8l-4 4 4 4'),
+  pass: drawIcon('M4 18L18 6M10 6h8v8'),
+  dribble: drawIcon('M4 6l6 6-6 6M12 6l6 6-6 6'),
+  sprint: drawIcon('M13 3L5 14h6l-1 7 8-11h-6z'),
+  cut: drawIcon('M5 20V9h12M13 5l4 4-4 4'),
+  feint: drawIcon('M4 18l5-6-3-3 9-5M11 4h4v4M20 8v12'),
+  slide: drawIcon('M3 19h18M4 13l6-2 10 4M6 7h.1'),
+  press: drawIcon('M4 4l6 6M10 5v5H5M20 20l-6-6M14 19v-5h5'),
+  tackle: drawIcon('M5 4v9l9 3h6v4H5z'),
+  switch: drawIcon('M4 8h14M14 4l4 4-4 4M20 16H6M10 12l-4 4 4 4'),
+};
+
+export const directionIcons = {
+  up: drawIcon('M6 15l6-6 6 6'),
+  left: drawIcon('M15 6l-6 6 6 6'),
+  down: drawIcon('M6 9l6 6 6-6'),
+  right: drawIcon('M9 6l6 6-6 6'),
+};
+
+/** Of the buttons that open the coach panel and its sheets. */
+export const coachIcons = {
+  panel: drawIcon('M5 4h14v16H5zM12 4v16M8 9h.1M16 15h.1M8 16l2-3M14 8l2 2'),
   card: drawIcon('M7 3h10v18H7zM12 9l2 3-2 3-2-3z'),
   president: drawIcon('M4 18V7l4.5 4L12 5l3.5 6L20 7v11zM4 21h16'),
-  cut: drawIcon('M5 20V9h9M10 5l4 4-4 4M19 4v16'),
-  feint: drawIcon('M4 18c4 0 4-6 8-6s4-6 8-6M16 3l4 3-3 4'),
-  burst: drawIcon('M4 6l6 6-6 6M12 6l6 6-6 6'),
-  pass: drawIcon('M4 18L18 6M10 6h8v8'),
-  shoot: drawIcon('M12 5a7 7 0 1 0 0 14 7 7 0 1 0 0-14zM12 9l3 2-1 3.500h-4L9 11z'),
-  tackle: drawIcon('M5 4v9l8 3h6v4H5zM5 16h7'),
-  slide: drawIcon('M3 19h18M4 14l7-3 9 5M7 7h.1'),
-  press: drawIcon('M12 4v6M9 7l3 3 3-3M12 20v-6M9 17l3-3 3 3M4 12h4M16 12h4'),
 };

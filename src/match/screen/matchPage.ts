@@ -1,14 +1,18 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { classMap } from 'lit-html/directives/class-map.js';
-import { find, icons } from '#common';
+import { find } from '#common';
+import { icons } from '#look';
 import {
+  type Context,
+  type Control,
   DIRECTIONS,
   type DirectionName,
   KEY_ORDERS,
+  type KeyAction,
   ORDERS,
   type OrderName,
 } from './controlTables.ts';
-import { directionIcons, orderIcons, sideIcons } from './icons.ts';
+import { coachIcons, directionIcons, orderIcons } from './icons.ts';
 import './match.css';
 import type { MatchScreen } from './matchScreen.ts';
 
@@ -21,7 +25,7 @@ export function speak(s: MatchScreen, text: string): void {
   showPage(s);
 }
 
-/** Other modules find the parts with an id, fill the arena's mount and decorate the scoreboard. */
+/** Others find the parts by their ids, fill the arena's mount and decorate the scoreboard. */
 const matchPage = (s: MatchScreen): TemplateResult => html`
   <main id="arena-stage" class="arena-stage" aria-label=${s.hud.title}>
     <div
@@ -31,7 +35,7 @@ const matchPage = (s: MatchScreen): TemplateResult => html`
       aria-label="Campo de jogo 3D"
       data-stage=${s.hud.stage ?? nothing}
     ></div>
-    ${scoreboard(s)} ${moments(s)} ${gameBar()} ${touchControls(s)} ${keyboardLegend(s)}
+    ${scoreboard(s)} ${leagueMoments(s)} ${gameBar()} ${touchControls(s)} ${keyboardLegend(s)}
     <div id="rotate-hint" hidden>
       ${icons.rotate}
       <strong class="title">Gire o celular</strong>
@@ -59,17 +63,17 @@ const scoreboard = ({ hud }: MatchScreen) => html`
     </span>
     ${club(hud.clubs[1])}
     <span class="under-score">
-      <span id="match-clock" class="figure" role="timer" aria-label="Tempo de jogo">
-        ${hud.clock}
-      </span>
+      <span id="match-clock" class="figure" role="timer" aria-label="Tempo de jogo"
+        >${hud.clock}</span
+      >
       ${hud.phase ? html`<span class="match-phase">${hud.phase}</span>` : nothing}
     </span>
     <span id="match-event" class=${classMap({ fresh: hud.fresh })}>${hud.news}</span>
   </section>
 `;
 
-/** Both open sheets of the coach panel. */
-const moments = ({ hud }: MatchScreen) => html`
+/** Both open a sheet of the coach panel. */
+const leagueMoments = ({ hud }: MatchScreen) => html`
   <div
     class="league-moments"
     role="group"
@@ -77,10 +81,10 @@ const moments = ({ hud }: MatchScreen) => html`
     ?hidden=${!find('CoachPanel')}
   >
     <button id="btn-secret" class="hud-button teal" ?disabled=${!hud.cardReady}>
-      ${sideIcons.card}<span>Carta</span>
+      ${coachIcons.card}<span>Carta</span>
     </button>
     <button id="btn-president" class="hud-button blue" ?disabled=${!hud.presidentReady}>
-      ${sideIcons.president}<span>Presidente</span>
+      ${coachIcons.president}<span>Presidente</span>
     </button>
   </div>
 `;
@@ -88,7 +92,7 @@ const moments = ({ hud }: MatchScreen) => html`
 const gameBar = () => html`
   <div class="game-bar" role="group" aria-label="Partida">
     <button id="btn-coach-phone" class="hud-button" ?hidden=${!find('CoachPanel')}>
-      ${sideIcons.coach}<span>Técnico</span>
+      ${coachIcons.panel}<span>Técnico</span>
     </button>
     <button id="btn-quick-pause" class="hud-button" aria-label="Pausar partida">
       ${icons.pause}
@@ -96,14 +100,14 @@ const gameBar = () => html`
   </div>
 `;
 
-const TOUCH_ORDERS: Readonly<Record<'bola' | 'def', readonly OrderName[]>> = {
+const ACTIONS: Readonly<Record<Context, readonly OrderName[]>> = {
   bola: ['feint', 'cut', 'dribble', 'pass', 'shoot'],
   def: ['switch', 'press', 'tackle', 'slide'],
 };
 
 const touchControls = (s: MatchScreen) => html`
   <div class="touch-controls" role="group" aria-label="Controles de toque">
-    <div id="touch-stick" aria-label="Mover jogador">
+    <div id="touch-stick" role="group" aria-label="Mover jogador">
       <div class="stick-base"><div class="stick-knob"></div></div>
     </div>
     <div class="touch-pad">
@@ -113,27 +117,107 @@ const touchControls = (s: MatchScreen) => html`
     </div>
     ${orderButton(s, 'sprint')}
     <div class="touch-actions" role="group" aria-label="Ações do jogador">
-      ${TOUCH_ORDERS[s.controls.context].map((name) => orderButton(s, name))}
+      ${ACTIONS[s.controls.context].map((name) => orderButton(s, name))}
     </div>
   </div>
 `;
 
-const orderButton = (s: MatchScreen, name: OrderName) => {
-  const { label, name: spelledOut = label }: { label: string; name?: string } = ORDERS[name];
-  return touchButton(s, name, spelledOut, html`${orderIcons[name]}<span>${label}</span>`);
+const orderButton = (s: MatchScreen, order: OrderName) => {
+  const { label, name = label } = ORDERS[order];
+  return touchButton(s, order, name, html`${orderIcons[order]}<span>${label}</span>`);
 };
 
-const touchButton = (
+function touchButton(
   { controls }: MatchScreen,
-  name: OrderName | DirectionName,
-  label: string,
+  control: Control,
+  name: string,
   content: TemplateResult,
-) => html`
-  <button
-    class=${classMap({ 'touch-button': true, 'is-held': [...controls.held.values()].includes(name) })}
-    data-control=${name}
-    aria-label=${label}
+) {
+  const held = [...controls.held.values()].includes(control);
+  return html`
+    <button
+      class=${classMap({ 'touch-button': true, 'is-pressed': held })}
+      data-control=${control}
+      aria-label=${name}
+    >
+      ${content}
+    </button>
+  `;
+}
+
+const keyboardLegend = (s: MatchScreen) => html`
+  <section
+    id="controls-hud"
+    aria-label="Controles do teclado"
+    data-state=${s.legend.open ? 'full' : 'compact'}
   >
-    ${content}
-  </button>
+    <ul class="keys">
+      <li class=${classMap({ 'is-pressed': moves(s) })}>
+        <kbd>←</kbd><kbd>↑</kbd><kbd>↓</kbd><kbd>→</kbd><span>Movimentação</span>
+      </li>
+      ${(Object.keys(KEY_ORDERS) as KeyAction[]).map((action) => legendEntry(s, action))}
+    </ul>
+    <button id="btn-controls" class="button plain" aria-expanded=${s.legend.open}>
+      ${s.legend.open ? 'Ocultar controles' : 'Mostrar controles'}
+    </button>
+  </section>
+`;
+
+function moves({ controls }: MatchScreen): boolean {
+  const { x, y } = controls.keys.axis();
+  return x !== 0 || y !== 0;
+}
+
+function legendEntry({ controls, hud }: MatchScreen, action: KeyAction) {
+  const { key, [controls.context]: order } = KEY_ORDERS[action];
+  if (!order) return nothing;
+  const charging = order === 'shoot' && hud.charge > 0.02;
+  return html`
+    <li
+      class=${classMap({ 'is-pressed': controls.keys.isDown(action), 'is-charging': charging })}
+    >
+      <kbd>${key}</kbd><span>${ORDERS[order].label}</span>
+      ${
+        order === 'shoot'
+          ? html`<span id="charge-fill" style="width: ${Math.round(hud.charge * 100)}%"></span>`
+          : nothing
+      }
+    </li>
+  `;
+}
+
+const HELP_BY_TOUCH = [
+  ['Mover', 'Direcional à esquerda'],
+  ['Com a bola', 'Chute (segure para carregar), Passe, Arrancada, Corte, Finta'],
+  ['Sem a bola', 'Desarme, Carrinho, Pressão, Troca'],
+  ['Anel dourado', 'Quem recebe o passe'],
+] as const;
+
+const keys = (...entries: [key: string, does: string][]) =>
+  entries.map(([key, does]) => html`<span><kbd>${key}</kbd> ${does}</span> `);
+
+const helpDialog = () => html`
+  <dialog id="help-dialog" class="dialog" aria-labelledby="help-title">
+    <header>
+      <h2 id="help-title">Como jogar</h2>
+      <button id="btn-close-help" class="icon-button to-end" aria-label="Fechar">
+        ${icons.close}
+      </button>
+    </header>
+    <dl class="body help-touch">
+      ${HELP_BY_TOUCH.map(([term, text]) => html`<dt>${term}</dt><dd>${text}</dd>`)}
+    </dl>
+    <dl class="body help-keys">
+      <dt>Mover</dt>
+      <dd>${keys(['←', ''], ['↑', ''], ['↓', ''], ['→', ''])}</dd>
+      <dt>Com a bola</dt>
+      <dd>
+        ${keys(['S', 'passe'], ['D', 'chute'], ['A', 'arrancada'], ['W', 'corte'], ['Q', 'finta'])}
+      </dd>
+      <dt>Sem a bola</dt>
+      <dd>${keys(['A', 'desarme'], ['D', 'carrinho'], ['S', 'pressão'], ['W', 'troca'])}</dd>
+      <dt>Pausa</dt>
+      <dd>${keys(['P', ''], ['Esc', ''])}</dd>
+    </dl>
+  </dialog>
 `;

@@ -6,7 +6,7 @@ import type { SessionMode, VelboCareerInfo } from '../session/index.ts';
 import type { MatchSession } from '../session/matchSession.ts';
 import type { Controls } from './controls.ts';
 import type { Direction } from './direction.ts';
-import type { FrameClock } from './frameLoop.ts';
+import type { FrameClock } from './frameClock.ts';
 import type { GoalReplay, Recording } from './goalReplay.ts';
 import type { Legend } from './controlsHud.ts';
 import type { Hud } from './hud.ts';
@@ -49,7 +49,9 @@ export interface VelboAppEvents {
   'menu-request': { silent: true } | undefined;
 }
 export type VelboAppEvent = keyof VelboAppEvents;
-export type Listener = (kind: VelboAppEvent, detail: VelboAppEvents[VelboAppEvent]) => void;
+export type Listener = (
+  ...event: { [Kind in VelboAppEvent]: [kind: Kind, detail: VelboAppEvents[Kind]] }[VelboAppEvent]
+) => void;
 
 /** What is built for a pairing and stands until another is prepared. */
 export interface Arena {
@@ -59,6 +61,8 @@ export interface Arena {
   canvas: HTMLCanvasElement;
   renderer: ArenaRenderer;
   overlay: Broadcast | undefined;
+  /** Everything is loaded: matches may be played. */
+  ready: boolean;
   /** The match behind the menus; it stands still. */
   preview: MatchSession;
 }
@@ -87,9 +91,9 @@ export interface Match {
 export interface MatchScreen {
   /** The match's part of the page. */
   readonly host: HTMLElement;
-  /** The clubs, once they are loaded. */
+  /** The clubs, once they are loaded, and their loading. */
   register: TeamRegister | null;
-  /** None until a pairing is prepared, and while one is. */
+  loading: Promise<TeamRegister> | null;
   arena: Arena | null;
   match: Match | null;
   /** Of the last match, for one more. */

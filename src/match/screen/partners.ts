@@ -3,6 +3,7 @@
  * them. Each is looked up when it is needed.
  */
 import type { Velbo3D } from '#arena';
+import type { Portraits } from '#clubs';
 import type { CommandKind, LiveMatchStats, MatchEvent, Payload, Side } from '#engine';
 import type { SquadPlayer } from '../plan/index.ts';
 import type { MatchSession, SessionAnswer, SessionView } from '../session/matchSession.ts';
@@ -15,6 +16,10 @@ declare module '#common' {
     VelboAudio: Audio;
     CoachPanel: CoachPanel;
     VelboDebug: DebugOverlay;
+    AthleteCard: { setFaces(portraits: Portraits): void };
+    TeamSelect: { isOpen(): boolean };
+    InputManager: new () => KeyState;
+    MobileUI: MobileUI;
     NimbraRenderer: new (...options: ConstructorParameters<typeof Velbo3D>) => ArenaRenderer;
   }
 }
@@ -109,6 +114,7 @@ interface BakedArena {
   tolvarLiveView: SessionView;
   /** Above 0 while the camera returns from a ceremony. */
   ceremonyExit: number;
+  blenderReady: boolean;
   setArena(arena: 'current' | 'blender'): boolean;
   loadBlender(
     url: string,
@@ -119,3 +125,18 @@ interface BakedArena {
   resetMatchPresentation(): void;
 }
 export type ArenaRenderer = Velbo3D & Partial<BakedArena>;
+
+/** Which keys are down, as actions. */
+export interface KeyState {
+  actionFor(code: string): string | null;
+  press(code: string): { action: string; start: boolean } | null;
+  release(code: string): { action: string; end: boolean } | null;
+  isDown(action: string): boolean;
+  axis(): { x: number; y: number };
+  clear(): void;
+}
+interface MobileUI {
+  /** The thumb's direction, x to the right and y down the screen. */
+  readonly stick: { x: number; y: number };
+  reset(): void;
+}

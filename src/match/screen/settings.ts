@@ -1,5 +1,8 @@
-import { isTouchDevice, store } from '#common';
+import { attempt, isTouchDevice, store } from '#common';
 import type { Assist, Difficulty } from '#engine';
+import { redraw } from './frameClock.ts';
+import { emit, type Match, type MatchScreen } from './matchScreen.ts';
+import type { SessionView } from '../session/matchSession.ts';
 
 export interface VelboSettings {
   difficulty: Difficulty;
@@ -61,4 +64,40 @@ export function changeSetting(settings: VelboSettings, name: SettingName, value:
     store.set(KEYS[name], name === 'sound' ? (value ? 'on' : 'off') : String(value));
   }
   return true;
+}
+
+export const copySettings = (settings: VelboSettings): VelboSettings => structuredClone(settings);
+
+/** Changes a setting for good and at once. */
+export function setSetting(s: MatchScreen, name: SettingName, value: unknown): void {
+  if (changeSetting(s.settings, name, value)) apply(s, name);
+  emit(s, 'settings', copySettings(s.settings));
+}
+
+function apply(s: MatchScreen, name: SettingName): void {
+  const { difficulty, assist, quality, sound } = s.settings;
+  const played = s.match?.mode === 'play' ? s.match.session : null;
+  if (name === 'difficulty') played?.command('difficulty', { level: difficulty });
+  if (name === 'pass' || name === 'shot') played?.command('assist', { [name]: assist[name] });
+  if (name === 'quality') {
+    s.arena?.renderer.setQuality(quality === 'low');
+    redraw(s);
+  }
+  if (name === 'sound') {
+    attempt('VelboAudio', (audio) => {
+      audio.unlock();
+      audio.setEnabled(sound);
+    });
+  }
+}
+
+/** The match refuses orders now and then: whatever setting it lacks is sent again, once a second. */
+export function syncSettings({ settings }: MatchScreen, match: Match, view: SessionView): void {
+  if (view.elapsed < match.settingsDue) return;
+  const { difficulty, assist } = settings;
+  const aims = view.assist.pass === assist.pass && view.assist.shot === assist.shot;
+  if (aims && view.difficulty === difficulty) return;
+  match.settingsDue = view.elapsed + 1;
+  if (!aims) match.session.command('assist', { ...assist });
+  else match.session.command('difficulty', { level: difficulty });
 }

@@ -1,0 +1,18 @@
+import { matchKits } from '#arena';
+import { attempt, find, publish } from '#common';
+import { byName } from '../plan/index.ts';
+import { loadData, teamRow } from './clubs.ts';
+import { readLegend, toggleLegend } from './controlsHud.ts';
+import { Direction } from './direction.ts';
+import { finishFast } from './finishFast.ts';
+import { newFrameClock } from './frameClock.ts';
+import { newHud } from './hud.ts';
+import { keyDown, keyUp } from './keyboard.ts';
+import { showPage } from './matchPage.ts';
+import { chooseCamera, start, stop } from './matchRun.ts';
+import { emit, type Listener, type MatchScreen, type MatchStartOptions } from './matchScreen.ts';
+import { leaveFocus, pauseOrResume, setPaused } from './pause.ts';
+import { closeArena, prepare } from './prepareArena.ts';
+import { startReplay } from './replay.ts';
+import { copySettings, readSettings, setSetting } from './settings.ts';
+import { clickWithoutPointer, pointerDown, pointerLost, pointerUp } from './touch.ts';
