@@ -25,5 +25,6 @@ export async function loadBakedArena(
   const loaded = ({ lengthComputable, loaded, total }: ProgressEvent) => {
     if (lengthComputable) report(loaded / total);
   };
-  if (await renderer.loadBlender(url, loaded, fixturesUrl, lightmaps)) renderer.setArena?.('blender');
+  if (await renderer.loadBlender(url, loaded, fixturesUrl, lightmaps))
+    renderer.setArena?.('blender');
 }

@@ -1,7 +1,7 @@
 import { shortName } from './clubs.ts';
 import { speak } from './matchPage.ts';
-import { emit, type Match, type MatchScreen } from './matchScreen.ts';
 import { matchResult } from './matchResult.ts';
+import { emit, type Match, type MatchScreen } from './matchScreen.ts';
 
 /** Milliseconds between looks at whether the last goal is still being shown. */
 const PATIENCE = 100;

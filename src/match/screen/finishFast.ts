@@ -1,8 +1,8 @@
 import { attempt, clamp } from '#common';
 import { PHASE_BOUNDARIES } from '#engine';
 import { autoDecisions } from '../session/index.ts';
-import { endMatch } from './endMatch.ts';
 import { clearInput } from './controls.ts';
+import { endMatch } from './endMatch.ts';
 import type { MatchScreen } from './matchScreen.ts';
 import { nextTask } from './nextTask.ts';
 import { setPaused } from './pause.ts';

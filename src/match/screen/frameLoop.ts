@@ -1,4 +1,5 @@
 import { attempt } from '#common';
+import type { MatchView } from '#engine';
 import { autoDecisions, stepReal } from '../session/index.ts';
 import { syncInput } from './controls.ts';
 import { endMatch } from './endMatch.ts';
@@ -84,7 +85,7 @@ function playFrame(s: MatchScreen, arena: Arena, seconds: number): void {
   const held = match && (view.paused || (drawn === live && direction.ask((d) => d.holding)));
   renderer.tolvarMoment = moment;
   renderer.tolvarLiveView = view;
-  renderer.render(drawn.view, held ? 0 : move, drawn.events);
+  renderer.render(drawn.view as MatchView, held ? 0 : move, drawn.events);
   if (match) takePhotos(match, arena, live, moment);
 
   attempt('VelboDebug', (overlay) => {

@@ -13,7 +13,8 @@ export interface Hud {
   at: number;
   /** The pairing, for screen readers. */
   title: string;
-  clubs: Pair<{ label: string; crest: string | null }>;
+  /** `kit`: the shirts' colour, "#rrggbb". */
+  clubs: Pair<{ label: string; crest: string | null; kit: string }>;
   score: Pair<number>;
   clock: string;
   /** What is special about this stretch of the match, or empty. */
@@ -72,8 +73,8 @@ export const newHud = (): Hud => ({
   at: 0,
   title: 'Torvane',
   clubs: [
-    { label: 'R8N', crest: null },
-    { label: 'KIVORA', crest: null },
+    { label: 'R8N', crest: null, kit: 'none' },
+    { label: 'KIVORA', crest: null, kit: 'none' },
   ],
   score: [0, 0],
   clock: '00:00',

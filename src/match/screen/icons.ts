@@ -2,12 +2,12 @@ import { drawIcon } from '#look';
 
 /** Of the buttons that give orders to an athlete. */
 export const orderIcons = {
-  shoot: drawIcon('M3 5v14M3 5h5M3 19h5M21 12h-9M15 8l-4 4 4 4'),
+  shoot: drawIcon('M3 19V5h18v14M12 12a3.5 3.5 0 1 0 0 7 3.5 3.5 0 1 0 0-7z'),
   pass: drawIcon('M4 18L18 6M10 6h8v8'),
   dribble: drawIcon('M4 6l6 6-6 6M12 6l6 6-6 6'),
   sprint: drawIcon('M13 3L5 14h6l-1 7 8-11h-6z'),
   cut: drawIcon('M5 20V9h12M13 5l4 4-4 4'),
-  feint: drawIcon('M4 18l5-6-3-3 9-5M11 4h4v4M20 8v12'),
+  feint: drawIcon('M3 18l5-8 5 5 7-10M14 5h6v6'),
   slide: drawIcon('M3 19h18M4 13l6-2 10 4M6 7h.1'),
   press: drawIcon('M4 4l6 6M10 5v5H5M20 20l-6-6M14 19v-5h5'),
   tackle: drawIcon('M5 4v9l9 3h6v4H5z'),

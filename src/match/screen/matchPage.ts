@@ -46,8 +46,8 @@ const matchPage = (s: MatchScreen): TemplateResult => html`
   <p id="live-status" class="spoken" role="status">${s.hud.spoken}</p>
 `;
 
-const club = ({ label, crest }: MatchScreen['hud']['clubs'][number]) => html`
-  <span class="club">
+const club = ({ label, crest, kit }: MatchScreen['hud']['clubs'][number]) => html`
+  <span class="club" style="--kit: ${kit}">
     ${crest ? html`<img class="crest" alt="" src=${crest} />` : nothing}
     <span>${label}</span>
   </span>
@@ -55,6 +55,9 @@ const club = ({ label, crest }: MatchScreen['hud']['clubs'][number]) => html`
 
 const scoreboard = ({ hud }: MatchScreen) => html`
   <section id="scoreboard" class="scoreboard" aria-label="Placar da partida">
+    <span id="match-clock" class="figure" role="timer" aria-label="Tempo de jogo"
+      >${hud.clock}</span
+    >
     ${club(hud.clubs[0])}
     <span class="score-numbers figure">
       <span id="score-home">${hud.score[0]}</span>
@@ -62,12 +65,7 @@ const scoreboard = ({ hud }: MatchScreen) => html`
       <span id="score-away">${hud.score[1]}</span>
     </span>
     ${club(hud.clubs[1])}
-    <span class="under-score">
-      <span id="match-clock" class="figure" role="timer" aria-label="Tempo de jogo"
-        >${hud.clock}</span
-      >
-      ${hud.phase ? html`<span class="match-phase">${hud.phase}</span>` : nothing}
-    </span>
+    <span class="match-phase" ?hidden=${!hud.phase}>${hud.phase}</span>
     <span id="match-event" class=${classMap({ fresh: hud.fresh })}>${hud.news}</span>
   </section>
 `;
@@ -75,26 +73,26 @@ const scoreboard = ({ hud }: MatchScreen) => html`
 /** Both open a sheet of the coach panel. */
 const leagueMoments = ({ hud }: MatchScreen) => html`
   <div
-    class="league-moments"
+    class="hud-bar league-moments"
     role="group"
     aria-label="Momentos Tolvar"
     ?hidden=${!find('CoachPanel')}
   >
-    <button id="btn-secret" class="hud-button teal" ?disabled=${!hud.cardReady}>
+    <button id="btn-secret" class="teal" aria-label="Carta" ?disabled=${!hud.cardReady}>
       ${coachIcons.card}<span>Carta</span>
     </button>
-    <button id="btn-president" class="hud-button blue" ?disabled=${!hud.presidentReady}>
+    <button id="btn-president" class="blue" aria-label="Presidente" ?disabled=${!hud.presidentReady}>
       ${coachIcons.president}<span>Presidente</span>
     </button>
   </div>
 `;
 
 const gameBar = () => html`
-  <div class="game-bar" role="group" aria-label="Partida">
-    <button id="btn-coach-phone" class="hud-button" ?hidden=${!find('CoachPanel')}>
+  <div class="hud-bar game-bar" role="group" aria-label="Partida">
+    <button id="btn-coach-phone" aria-label="Técnico" ?hidden=${!find('CoachPanel')}>
       ${coachIcons.panel}<span>Técnico</span>
     </button>
-    <button id="btn-quick-pause" class="hud-button" aria-label="Pausar partida">
+    <button id="btn-quick-pause" aria-label="Pausar partida">
       ${icons.pause}
     </button>
   </div>

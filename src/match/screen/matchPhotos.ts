@@ -84,7 +84,9 @@ function keep({ taken, picture }: PhotoAlbum, caption: Omit<ShotPhoto, 'data'>):
 function takePicture(photos: PhotoAlbum, { canvas, renderer }: Arena): boolean {
   const { width, height } = canvas;
   if (!width || !height) return false;
-  photos.picture ??= document.createElement('canvas').getContext('2d', { willReadFrequently: true });
+  photos.picture ??= document
+    .createElement('canvas')
+    .getContext('2d', { willReadFrequently: true });
   const { picture } = photos;
   if (!picture) return false;
   picture.canvas.width = WIDTH;

@@ -50,7 +50,9 @@ export function matchResult(
     playerStats,
     stats,
     xg: expectedGoals(events),
-    timeline: events.flatMap((event) => timelineEntry(event, names) ?? []).slice(0, TIMELINE_LENGTH),
+    timeline: events
+      .flatMap((event) => timelineEntry(event, names) ?? [])
+      .slice(0, TIMELINE_LENGTH),
     injuries: events.flatMap((event) => injury(event, names) ?? []),
   };
 }

@@ -5,10 +5,10 @@ import type { GamePlan } from '../plan/index.ts';
 import type { SessionMode, VelboCareerInfo } from '../session/index.ts';
 import type { MatchSession } from '../session/matchSession.ts';
 import type { Controls } from './controls.ts';
+import type { Legend } from './controlsHud.ts';
 import type { Direction } from './direction.ts';
 import type { FrameClock } from './frameClock.ts';
 import type { GoalReplay, Recording } from './goalReplay.ts';
-import type { Legend } from './controlsHud.ts';
 import type { Hud } from './hud.ts';
 import type { PhotoAlbum } from './matchPhotos.ts';
 import type { ArenaRenderer, Broadcast } from './partners.ts';
@@ -48,10 +48,10 @@ export interface VelboAppEvents {
   /** `silent`: nobody asked, the window lost the focus. */
   'menu-request': { silent: true } | undefined;
 }
-export type VelboAppEvent = keyof VelboAppEvents;
-export type Listener = (
-  ...event: { [Kind in VelboAppEvent]: [kind: Kind, detail: VelboAppEvents[Kind]] }[VelboAppEvent]
-) => void;
+export type VelboAppEvent = {
+  [Kind in keyof VelboAppEvents]: [kind: Kind, detail: VelboAppEvents[Kind]];
+}[keyof VelboAppEvents];
+export type Listener = (...event: VelboAppEvent) => void;
 
 /** What is built for a pairing and stands until another is prepared. */
 export interface Arena {
@@ -111,14 +111,10 @@ export interface MatchScreen {
 }
 
 /** One listener's failure is not the others'. */
-export function emit<Kind extends VelboAppEvent>(
-  { listeners }: MatchScreen,
-  kind: Kind,
-  detail: VelboAppEvents[Kind],
-): void {
+export function emit({ listeners }: MatchScreen, ...event: VelboAppEvent): void {
   for (const listener of listeners) {
     try {
-      listener(kind, detail);
+      listener(...event);
     } catch (error) {
       console.error(error);
     }

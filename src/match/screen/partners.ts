@@ -89,7 +89,10 @@ interface CoachPanel {
   close(): void;
 }
 export interface CoachServices {
-  command(kind: CommandKind, payload?: Payload): SessionAnswer | { accepted: false; reason: 'no-session' };
+  command(
+    kind: CommandKind,
+    payload?: Payload,
+  ): SessionAnswer | { accepted: false; reason: 'no-session' };
   stats(): LiveMatchStats | null;
   roster(side: Side, name: string): SquadPlayer | null;
   /** Colour of the side's shirts, "#rrggbb". */
@@ -100,12 +103,7 @@ export interface CoachServices {
 
 interface DebugOverlay {
   readonly on: boolean;
-  draw(
-    view: DrawnView,
-    renderer: ArenaRenderer,
-    session: MatchSession,
-    events: MatchEvent[],
-  ): void;
+  draw(view: DrawnView, renderer: ArenaRenderer, session: MatchSession, events: MatchEvent[]): void;
 }
 
 /** What the renderer of the baked arena adds to the plain one. */

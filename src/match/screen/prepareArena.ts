@@ -1,4 +1,4 @@
-import { Velbo3D } from '#arena';
+import { matchKits, Velbo3D } from '#arena';
 import { crestUrl } from '#clubs';
 import { attempt, find } from '#common';
 import { clubsOf, type Register } from '#competition';
@@ -105,7 +105,15 @@ function buildArena(
   const lightweight = s.settings.quality === 'low';
   const Renderer = find('NimbraRenderer') ?? Velbo3D;
   const renderer = new Renderer(canvas, { teams, players, mode: 'tv', lightweight });
-  const arena: Arena = { pair, custom, canvas, renderer, overlay: undefined, preview, ready: false };
+  const arena: Arena = {
+    pair,
+    custom,
+    canvas,
+    renderer,
+    overlay: undefined,
+    preview,
+    ready: false,
+  };
   s.arena = arena;
   nameClubs(s, pair);
   return arena;
@@ -113,7 +121,12 @@ function buildArena(
 
 function nameClubs(s: MatchScreen, pair: Pair<string>): void {
   const [first, second] = pair.map((abbr) => teamRow(s, abbr)?.name ?? abbr);
-  const [home, away] = pair.map((abbr) => ({ label: shortName(abbr), crest: crestUrl(abbr) }));
+  const kits = matchKits(...pair);
+  const [home, away] = pair.map((abbr, side) => ({
+    label: shortName(abbr),
+    crest: crestUrl(abbr),
+    kit: kits[side]!.uniform.base,
+  }));
   s.hud.title = `Partida entre ${first} e ${second}`;
   s.hud.clubs = [home!, away!];
   clearHud(s.hud);

@@ -1,8 +1,8 @@
 import { attempt, isTouchDevice, store } from '#common';
 import type { Assist, Difficulty } from '#engine';
+import type { SessionView } from '../session/matchSession.ts';
 import { redraw } from './frameClock.ts';
 import { emit, type Match, type MatchScreen } from './matchScreen.ts';
-import type { SessionView } from '../session/matchSession.ts';
 
 export interface VelboSettings {
   difficulty: Difficulty;

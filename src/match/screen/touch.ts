@@ -1,5 +1,5 @@
-import { type Control, isDirection, ORDERS } from './controlTables.ts';
 import { giveOrder } from './controls.ts';
+import { type Control, isDirection } from './controlTables.ts';
 import { showPage } from './matchPage.ts';
 import type { MatchScreen } from './matchScreen.ts';
 
