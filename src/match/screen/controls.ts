@@ -55,7 +55,7 @@ export function syncInput({ controls, match, arena }: MatchScreen): void {
 export function giveOrder(s: MatchScreen, name: OrderName): void {
   const { match, direction } = s;
   if (!match || match.simulating || match.session.paused || match.session.finished) return;
-  if (direction.ask((director) => director.holding)) return;
+  if (direction.holding) return;
   syncInput(s);
   const { kind, payload, label, spoken = label } = ORDERS[name];
   if (match.session.command(kind, payload).accepted) speak(s, spoken);

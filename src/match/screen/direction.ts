@@ -43,6 +43,11 @@ export class Direction {
     this.ask((director) => director.reset());
   }
 
+  /** The match waits. */
+  get holding(): boolean {
+    return this.ask((director) => director.holding);
+  }
+
   ask<Answer>(question: (director: Director) => Answer): Answer {
     const director = this.#director;
     const answered = director && attempt('TolvarDirector', () => ({ answer: question(director) }));

@@ -29,7 +29,7 @@ export function endMatch(s: MatchScreen, match: Match, closing: number): void {
   };
   const close = () => {
     if (s.match !== match) return;
-    if (s.direction.ask((director) => director.holding)) setTimeout(close, PATIENCE);
+    if (s.direction.holding) setTimeout(close, PATIENCE);
     else setTimeout(handOver, closing);
   };
   const winner = shortName(result.teams[result.winner]);

@@ -59,62 +59,24 @@ function rests({ match, clock }: MatchScreen, time: number): boolean {
   return COVERS.some((cover) => classList.contains(cover));
 }
 
-/**
- * The order matters: presentation, match, a look at both, the arena's picture, sound, graphics.
- */
+/** The match moves before it is looked at, and what accompanies the picture comes after it. */
 function playFrame(s: MatchScreen, arena: Arena, seconds: number): void {
-  const { match, direction } = s;
+  const { match } = s;
   const move = Math.min(seconds, LONGEST_MOVE);
   if (match && !match.session.paused) playOn(s, match, seconds, move);
-
-  const session = match?.session ?? arena.preview;
-  const view = session.getView();
-  const live: ReplayFrame = { view, events: [] };
-  let moment: Moment | null = null;
-  let drawn = live;
-  if (match) {
-    live.events = session.eventsSince(match.cursor);
-    match.cursor = view.eventCount;
-    direction.ask((director) => director.observe(view, live.events));
-    followPlay(s, match, live);
-    moment = direction.ask((director) => director.moment(view));
-    drawn = replayedFrame(match, moment) ?? live;
-  }
-
-  const { renderer } = arena;
-  const held = match && (view.paused || (drawn === live && direction.ask((d) => d.holding)));
-  renderer.tolvarMoment = moment;
-  renderer.tolvarLiveView = view;
-  renderer.render(drawn.view as MatchView, held ? 0 : move, drawn.events);
-  if (match) takePhotos(match, arena, live, moment);
-
-  attempt('VelboDebug', (overlay) => {
-    if (overlay.on) overlay.draw(drawn.view, renderer, session, drawn.events);
-  });
-  attempt('VelboAudio', (audio) =>
-    audio.update(drawn.view, drawn.events, renderer, {
-      replay: drawn !== live,
-      paused: !match || view.paused,
-      live: match !== null && view.stage === 'live',
-      moment,
-      liveEvents: live.events,
-      liveView: view,
-    }),
-  );
-  attempt('TolvarBroadcast', () => {
-    const concealCard = direction.ask((director) => director.concealingCard);
-    arena.overlay?.update(view, moment, { concealCard });
-  });
+  const scene = match ? watch(s, match) : still(arena);
+  draw(s, arena, scene, move);
+  accompany(s, arena, scene);
   if (!match) return;
-  if (view.finished && !match.ended) endMatch(s, match, CLOSING);
-  refreshHud(s, match, view, moment);
+  if (scene.live.view.finished && !match.ended) endMatch(s, match, CLOSING);
+  refreshHud(s, match, scene.live.view, scene.moment);
 }
 
 function playOn(s: MatchScreen, match: Match, seconds: number, move: number): void {
   advanceMoment(s, move);
   if (match.session.finished) return;
   syncInput(s);
-  if (s.direction.ask((director) => director.holding)) return;
+  if (s.direction.holding) return;
   autoDecisions(match.session);
   stepReal(match.session, seconds);
 }
@@ -131,4 +93,65 @@ function advanceMoment({ direction }: MatchScreen, seconds: number): void {
     else if (heard < active.duration) active.time = heard;
     else director.active = null;
   });
+}
+
+/** What a frame shows. */
+interface Scene {
+  live: ReplayFrame;
+  /** The same, or a moment of a replay. */
+  drawn: ReplayFrame;
+  moment: Moment | null;
+}
+
+function still({ preview }: Arena): Scene {
+  const live = { view: preview.getView(), events: [] };
+  return { live, drawn: live, moment: null };
+}
+
+function watch(s: MatchScreen, match: Match): Scene {
+  const view = match.session.getView();
+  const live = { view, events: match.session.eventsSince(match.cursor) };
+  match.cursor = view.eventCount;
+  s.direction.ask((director) => director.observe(view, live.events));
+  followPlay(s, match, live);
+  const moment = s.direction.ask((director) => director.moment(view));
+  return { live, drawn: replayedFrame(match, moment) ?? live, moment };
+}
+
+function draw(
+  { match, direction }: MatchScreen,
+  arena: Arena,
+  { live, drawn, moment }: Scene,
+  move: number,
+): void {
+  const { renderer } = arena;
+  const stands = match && (live.view.paused || (drawn === live && direction.holding));
+  renderer.tolvarMoment = moment;
+  renderer.tolvarLiveView = live.view;
+  renderer.render(drawn.view as MatchView, stands ? 0 : move, drawn.events);
+  if (match) takePhotos(match, arena, live, moment);
+}
+
+function accompany(
+  { match, direction }: MatchScreen,
+  { preview, renderer, overlay }: Arena,
+  { live, drawn, moment }: Scene,
+): void {
+  const { view } = live;
+  attempt('VelboDebug', (debug) => {
+    const session = match?.session ?? preview;
+    if (debug.on) debug.draw(drawn.view, renderer, session, drawn.events);
+  });
+  attempt('VelboAudio', (audio) =>
+    audio.update(drawn.view, drawn.events, renderer, {
+      replay: drawn !== live,
+      paused: !match || view.paused,
+      live: match !== null && view.stage === 'live',
+      moment,
+      liveEvents: live.events,
+      liveView: view,
+    }),
+  );
+  const concealCard = direction.ask((director) => director.concealingCard);
+  attempt('TolvarBroadcast', () => overlay?.update(view, moment, { concealCard }));
 }

@@ -2,6 +2,7 @@ import { attempt } from '#common';
 import type { Pair, Stage } from '#engine';
 import type { SessionView } from '../session/matchSession.ts';
 import { followBall } from './controls.ts';
+import { foldLegend } from './controlsHud.ts';
 import { showPage } from './matchPage.ts';
 import type { Match, MatchScreen } from './matchScreen.ts';
 import type { Moment } from './partners.ts';
@@ -90,8 +91,8 @@ export const newHud = (): Hud => ({
 
 /** For a match that has not begun. */
 export function clearHud(hud: Hud): void {
-  const { title, clubs, ...blank } = newHud();
-  Object.assign(hud, blank);
+  const { title, clubs } = hud;
+  Object.assign(hud, newHud(), { title, clubs });
 }
 
 /** Brings the page up to date with the match, ten times a second. */
@@ -104,8 +105,8 @@ export function refreshHud(
   const { hud, clock } = s;
   if (clock.last - hud.at < RHYTHM) return;
   hud.at = clock.last;
-  const [holding, concealed] = s.direction.ask((d) => [d.holding, d.concealingCard]);
-  const free = !holding && !view.finished;
+  const free = !s.direction.holding && !view.finished;
+  const concealed = s.direction.ask((director) => director.concealingCard);
   const news = newsOf(view, moment, concealed);
   hud.score = view.score;
   hud.clock = clockText(view.clock);
@@ -117,7 +118,9 @@ export function refreshHud(
   hud.presidentReady = free && !view.presidentUsed[0] && view.presidents[0].length > 0;
   attempt('CoachPanel', (panel) => panel.update(view, free));
   if (match.mode === 'play') {
+    hud.charge = view.charge;
     followBall(s, view);
+    foldLegend(s.legend, clock.last);
     syncSettings(s, match, view);
   }
   showPage(s);

@@ -4,7 +4,7 @@ import type { Moment } from './partners.ts';
 
 /** Keeps what was played in this frame, and shows a goal again at once. */
 export function followPlay(s: MatchScreen, match: Match, { view, events }: ReplayFrame): void {
-  if (view.paused || s.direction.ask((director) => director.holding)) return;
+  if (view.paused || s.direction.holding) return;
   record(match.recording, view, events);
   const replay = goalReplay(match.recording, view, events);
   if (!replay) return;
