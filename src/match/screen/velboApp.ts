@@ -1,5 +1,6 @@
 import { attempt } from '#common';
 import type { Register } from '#competition';
+import { chooseCamera } from './camera.ts';
 import { loadData, teamRow } from './clubs.ts';
 import { coachServices } from './coachServices.ts';
 import { newControls } from './controls.ts';
@@ -10,7 +11,7 @@ import { newFrameClock } from './frameClock.ts';
 import { newHud } from './hud.ts';
 import { listen } from './listen.ts';
 import { showPage } from './matchPage.ts';
-import { chooseCamera, start, stop } from './matchRun.ts';
+import { start, stop } from './matchRun.ts';
 import type { CameraMode, Listener, MatchScreen, MatchStartOptions } from './matchScreen.ts';
 import { setPaused } from './pause.ts';
 import { type Progress, prepare } from './prepareArena.ts';
