@@ -65,7 +65,7 @@ function setUp(): void {
       stage.session = session;
     },
   });
-  const app = createVelboApp(document.body.appendChild(document.createElement('div')));
+  const app = createVelboApp();
   globalThis.stage = {
     app,
     session: null as never,
