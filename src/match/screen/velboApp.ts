@@ -16,7 +16,7 @@ import type { CameraMode, Listener, MatchScreen, MatchStartOptions } from './mat
 import { setPaused } from './pause.ts';
 import { type Progress, prepare } from './prepareArena.ts';
 import { startReplay } from './replay.ts';
-import { copySettings, readSettings, type SettingName, setSetting } from './settings.ts';
+import { readSettings, type SettingName, setSetting } from './settings.ts';
 
 declare module '#common' {
   interface Modules {
@@ -60,7 +60,7 @@ export function createVelboApp(host = ownHost()) {
     stop: () => stop(s),
     /** A value that a setting does not have changes nothing. */
     settings: Object.freeze({
-      get: () => copySettings(s.settings),
+      get: () => structuredClone(s.settings),
       set: (name: SettingName, value: unknown) => setSetting(s, name, value),
     }),
     finishFast: (progress?: (share: number) => void) => finishFast(s, progress),
