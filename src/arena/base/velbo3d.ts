@@ -57,7 +57,7 @@ export class Velbo3D {
   readonly kits: Pair<KitSet>;
   readonly renderer: WebGLRenderer;
   readonly scene: ArenaScene;
-  readonly camera = new PerspectiveCamera(FOV, 1, 0.1, 260);
+  readonly camera = new PerspectiveCamera(FOV, 1, 0.5, 260);
   readonly rigs = new Map<string, AthleteRig>();
   /** Settles when the arena is built and may be drawn. */
   readonly ready: Promise<void>;

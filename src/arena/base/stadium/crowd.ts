@@ -31,7 +31,7 @@ const CLOTHES = [
 ];
 const SKIN = [0xd69d76, 0x9d6449, 0xe6b798, 0xb77d5f, 0x78503c];
 
-/** What a part shows: 0 the shirt, 1 skin, 2 hair. */
+/** What a part shows: 0 the shirt, 1 skin, 2 hair, 3 trousers. */
 function part(shape: BufferGeometry, shows: number): BufferGeometry {
   shape.deleteAttribute('uv');
   const marks = new Float32Array(shape.getAttribute('position').count).fill(shows);
@@ -44,8 +44,14 @@ function person(): BufferGeometry {
   const shoulders = new ConeGeometry(0.21, 0.1, 5, 1, true).scale(1, 1, 0.62).translate(0, 0.31, 0);
   const arm = (side: number) =>
     new CylinderGeometry(0.05, 0.045, 0.42, 3, 1, true).translate(0.25 * side, 0.05, 0.04);
+  const lap = new CylinderGeometry(0.19, 0.16, 0.4, 4, 1, true)
+    .rotateY(Math.PI / 4)
+    .scale(1, 1, 0.6)
+    .rotateX(Math.PI / 2)
+    .translate(0, -0.18, 0.26);
   return mergeGeometries([
     part(body, 0),
+    part(lap, 3),
     part(shoulders, 0),
     part(arm(-1), 0),
     part(arm(1), 0),
@@ -73,7 +79,8 @@ const VERTEX = /* glsl */ `
     vec4 mvPosition = modelViewMatrix * instanceMatrix * vec4(at + vec3(0.0, hop, 0.0), 1.0);
     gl_Position = projectionMatrix * mvPosition;
     float lit = 0.5 + 0.35 * normal.y + 0.3 * normal.z + 0.25 * at.y;
-    vColor = (shows < 0.5 ? shirt : shows < 1.5 ? tone : tone * 0.12) * lit;
+    vec3 own = shows < 1.5 ? tone : tone * (shows < 2.5 ? vec3(0.12) : vec3(0.06, 0.11, 0.22));
+    vColor = (shows < 0.5 ? shirt : own) * lit;
     #include <fog_vertex>
   }`;
 

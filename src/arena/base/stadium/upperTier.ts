@@ -4,9 +4,9 @@ import type { KitSet } from '../kits.ts';
 import { CONCRETE, SEAT_BACKS, type Site, STEPS } from './site.ts';
 
 /** Inner edge of the upper tier: half its length and width, and the radius of its corners. */
-const HALF_LENGTH = 33.5;
+const HALF_LENGTH = 31.8;
 const HALF_WIDTH = 25.6;
-const CORNER = 8;
+const CORNER = 5;
 /** It is open towards the cameras: both arms end here. */
 const ARM_END = 27.5;
 
