@@ -1,4 +1,10 @@
 export * as TacticsPlan from './plan/index.ts';
+export type {
+  MatchStartOptions,
+  VelboAppEvent,
+  VelboAppEvents,
+} from './screen/matchScreen.ts';
+export { createVelboApp, type VelboApp } from './screen/velboApp.ts';
 export type { FinishResult } from './session/finishResult.ts';
 export * as NimbraSessionConfig from './session/index.ts';
 export {

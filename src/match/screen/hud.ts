@@ -1,0 +1,110 @@
+import { matchKits } from '#arena';
+import { crestUrl } from '#clubs';
+import { attempt } from '#common';
+import type { Pair, Stage } from '#engine';
+import type { SessionView } from '../session/matchSession.ts';
+import { shortName, teamRow } from './clubs.ts';
+import { followBall } from './controls.ts';
+import { foldLegend } from './controlsHud.ts';
+import { clockText, newsOf, phaseText } from './hudTexts.ts';
+import { showPage } from './matchPage.ts';
+import type { Match, MatchScreen } from './matchScreen.ts';
+import type { Moment } from './partners.ts';
+import { syncSettings } from './settings.ts';
+
+/** What the page says about the match. */
+export interface Hud {
+  /** When it was last brought up to date, in milliseconds of the page's clock. */
+  at: number;
+  /** The pairing, for screen readers. */
+  title: string;
+  /** `kit`: the shirts' colour, "#rrggbb". */
+  clubs: Pair<{ label: string; crest: string | null; kit: string }>;
+  score: Pair<number>;
+  clock: string;
+  /** What is special about this stretch of the match, or empty. */
+  phase: string;
+  /** The last news, and whether they are still hot. */
+  news: string;
+  fresh: boolean;
+  stage: Stage | null;
+  cardReady: boolean;
+  presidentReady: boolean;
+  /** Of the person's shot, 0 to 1. */
+  charge: number;
+  /** For screen readers: what the person's last order did, or what became of the match. */
+  spoken: string;
+}
+
+/** Milliseconds between two refreshes. */
+const RHYTHM = 100;
+export const newHud = (): Hud => ({
+  at: 0,
+  title: 'Torvane',
+  clubs: [
+    { label: 'R8N', crest: null, kit: 'none' },
+    { label: 'KIVORA', crest: null, kit: 'none' },
+  ],
+  score: [0, 0],
+  clock: '00:00',
+  phase: '',
+  news: '',
+  fresh: false,
+  stage: null,
+  cardReady: false,
+  presidentReady: false,
+  charge: 0,
+  spoken: '',
+});
+
+/** For a match that has not begun. */
+export function clearHud(hud: Hud): void {
+  const { title, clubs } = hud;
+  Object.assign(hud, newHud(), { title, clubs });
+}
+
+/** For a pairing on which nothing has been played. */
+export function nameClubs(s: MatchScreen, pair: Pair<string>): void {
+  const { hud } = s;
+  const kits = matchKits(...pair);
+  const [first, second] = pair.map((abbr) => teamRow(s, abbr)?.name ?? abbr);
+  hud.title = `Partida entre ${first} e ${second}`;
+  for (const side of [0, 1] as const) {
+    const abbr = pair[side];
+    const kit = kits[side].uniform.base;
+    hud.clubs[side] = { label: shortName(abbr), crest: crestUrl(abbr), kit };
+  }
+  clearHud(hud);
+  showPage(s);
+}
+
+/** Brings the page up to date with the match, ten times a second. */
+export function refreshHud(
+  s: MatchScreen,
+  match: Match,
+  view: SessionView,
+  moment: Moment | null,
+): void {
+  const { hud, clock } = s;
+  if (clock.last - hud.at < RHYTHM) return;
+  hud.at = clock.last;
+  const free = !s.direction.holding && !view.finished;
+  const concealed = s.direction.ask((director) => director.concealingCard);
+  const news = newsOf(view, moment, concealed);
+  hud.score = view.score;
+  hud.clock = clockText(view.clock);
+  hud.phase = phaseText(view);
+  hud.stage = view.stage;
+  hud.news = news ?? hud.news;
+  hud.fresh = news !== null;
+  hud.cardReady = free && view.hands[0].some(({ used }) => !used);
+  hud.presidentReady = free && !view.presidentUsed[0] && view.presidents[0].length > 0;
+  attempt('CoachPanel', (panel) => panel.update(view, free));
+  if (match.mode === 'play') {
+    hud.charge = view.charge;
+    followBall(s, view);
+    foldLegend(s.legend, clock.last);
+    syncSettings(s, match, view);
+  }
+  showPage(s);
+}
