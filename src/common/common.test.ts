@@ -16,6 +16,7 @@ test('a generator continues from its stored state', () => {
   for (let i = 0; i < 5; i++) draw(first);
   const restored = JSON.parse(JSON.stringify(first));
   expect([draw(first), draw(first)]).toEqual([draw(restored), draw(restored)]);
+  expect(randomSource(42, 7)).toEqual(first);
   // Reference value of mulberry32 for seed 42.
   expect(generator(42)()).toBeCloseTo(0.6011037519201636, 15);
   expect(hashText('abc')).toBe(0x1a47e90b);

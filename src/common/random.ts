@@ -15,12 +15,19 @@ export interface RandomSource {
   calls: number;
 }
 
-export const randomSource = (seed: number): RandomSource => ({ state: seed >>> 0, calls: 0 });
+/** What a draw adds to the state. */
+const STRIDE = 0x6d2b79f5;
+
+/** The sequence of a seed, after so many draws. */
+export const randomSource = (seed: number, calls = 0): RandomSource => ({
+  state: (seed + Math.imul(calls, STRIDE)) >>> 0,
+  calls,
+});
 
 /** The next draw, in [0, 1). */
 export function draw(source: RandomSource): number {
   source.calls++;
-  source.state = (source.state + 0x6d2b79f5) >>> 0;
+  source.state = (source.state + STRIDE) >>> 0;
   let t = source.state;
   t = Math.imul(t ^ (t >>> 15), t | 1);
   t ^= t + Math.imul(t ^ (t >>> 7), t | 61);

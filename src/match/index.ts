@@ -1,1 +1,12 @@
-export {};
+export * as TacticsPlan from './plan/index.ts';
+export type { FinishResult } from './session/finishResult.ts';
+export * as NimbraSessionConfig from './session/index.ts';
+export {
+  MatchSession,
+  type PauseReason,
+  type SessionAnswer,
+  type SessionConfig,
+  type SessionSnapshot,
+  type SessionView,
+} from './session/matchSession.ts';
+export { createReplay } from './session/replaySession.ts';

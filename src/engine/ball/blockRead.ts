@@ -1,6 +1,7 @@
 import { round } from '#common';
 import { faceTowards } from '../play/facing.ts';
-import { length, type Match, PARAMS, type PlayerRecord, record } from '../state/index.ts';
+import { type Match, PARAMS, type PlayerRecord, record } from '../state/index.ts';
+import { aimLine, along, beside } from './aimLine.ts';
 
 const { BLOCK_REACT, BLOCK_READ, BLOCK_MIN_ALONG } = PARAMS;
 
@@ -24,21 +25,16 @@ export function blockRead(
   speed: number,
   contactIn: number,
 ): void {
-  const { ball } = m;
-  const d = length(x - ball.x, y - ball.y) || 1;
-  const ux = (x - ball.x) / d;
-  const uy = (y - ball.y) / d;
+  const line = aimLine(m.ball, x, y);
   for (const q of m.players) {
     if (q.team === s.team || !mayBlock(m, q)) continue;
-    const dx = q.x - ball.x;
-    const dy = q.y - ball.y;
-    const along = dx * ux + dy * uy;
-    const lat = dx * uy - dy * ux;
-    if (along < BLOCK_MIN_ALONG || along > d || Math.abs(lat) > BLOCK_READ) continue;
-    /** Seconds until the ball is there; it is past before he reacts when they are too few. */
-    const t = contactIn + along / Math.max(8, speed);
+    const way = along(line, q);
+    const lat = beside(line, q);
+    if (way < BLOCK_MIN_ALONG || way > line.d || Math.abs(lat) > BLOCK_READ) continue;
+    // When the ball is there: too soon, and it is past before he reacts.
+    const t = contactIn + way / Math.max(8, speed);
     if (t < BLOCK_REACT + 0.04) continue;
-    block(m, q, lat, t, ball.x + ux * along, ball.y + uy * along);
+    block(m, q, lat, t, line.from.x + line.ux * way, line.from.y + line.uy * way);
   }
 }
 

@@ -10,11 +10,10 @@ import {
 } from '../state/index.ts';
 import { etaToBall } from './intercept.ts';
 
-/** An athlete who may go for the ball, and his time to it. */
-interface Candidate {
-  p: PlayerRecord;
-  eta: number;
-}
+/** Those of a side who may go for the ball, and times to it by `index`. Each reading reuses them. */
+const candidates: PlayerRecord[] = [];
+const etas: number[] = [];
+const etaOf = (p: PlayerRecord): number => etas[p.index]!;
 
 const mayGo = (p: PlayerRecord): boolean =>
   !p.keeper &&
@@ -22,55 +21,52 @@ const mayGo = (p: PlayerRecord): boolean =>
   !p.subOut &&
   !(p.action?.kind === 'tackle' && p.action.style === 'slide');
 
-function candidatesOf(
+function readCandidates(
   m: Match,
   team: Side,
   active: PlayerRecord[],
   owner: PlayerRecord | null,
-): Candidate[] {
-  const candidates: Candidate[] = [];
+): void {
+  candidates.length = 0;
   for (const p of active) {
     if (p.team !== team || !mayGo(p)) continue;
     const eta = etaToBall(m, p, owner);
-    if (Number.isFinite(eta)) candidates.push({ p, eta });
+    if (!Number.isFinite(eta)) continue;
+    etas[p.index] = eta;
+    candidates.push(p);
   }
-  return candidates;
 }
 
-function fastest(candidates: Candidate[], except: Candidate | null = null): Candidate | null {
-  let best: Candidate | null = null;
-  for (const c of candidates) {
-    if (c !== except && (!best || c.eta < best.eta)) best = c;
+function fastest(except: PlayerRecord | null = null): PlayerRecord | null {
+  let best: PlayerRecord | null = null;
+  for (const p of candidates) {
+    if (p !== except && (!best || etaOf(p) < etaOf(best))) best = p;
   }
   return best;
 }
 
 /** The fastest of those who are all but on a low free ball. */
-function atTheBall(m: Match, candidates: Candidate[]): Candidate | null {
+function atTheBall(m: Match): PlayerRecord | null {
   if (m.ball.z > PARAMS.TOUCH_Z + 0.2) return null;
-  let best: Candidate | null = null;
-  for (const c of candidates) {
-    if (c.eta >= PARAMS.CLAIM_LOCK_T || (best && c.eta >= best.eta)) continue;
-    if (dist(c.p, m.ball) <= PARAMS.CLAIM_LOCK_R) best = c;
+  let best: PlayerRecord | null = null;
+  for (const p of candidates) {
+    if (etaOf(p) >= PARAMS.CLAIM_LOCK_T || (best && etaOf(p) >= etaOf(best))) continue;
+    if (dist(p, m.ball) <= PARAMS.CLAIM_LOCK_R) best = p;
   }
   return best;
 }
 
+const candidate = (id: string): PlayerRecord | null => candidates.find((p) => p.id === id) ?? null;
+
 /** Who goes for the ball: the claimant keeps it unless a mate is clearly faster. */
-function choose(
-  m: Match,
-  claim: Claim | null,
-  candidates: Candidate[],
-  best: Candidate,
-  free: boolean,
-): Candidate {
-  const current = claim && candidates.find((c) => c.p.id === claim.id);
+function choose(m: Match, claim: Claim | null, best: PlayerRecord, free: boolean): PlayerRecord {
+  const current = claim && candidate(claim.id);
   if (!current || current === best) return best;
-  const onIt = free ? atTheBall(m, candidates) : null;
-  if (onIt && onIt !== current && onIt.eta + 0.05 < current.eta) return onIt;
-  const margin = Math.max(PARAMS.CLAIM_MARGIN_T, PARAMS.CLAIM_MARGIN_F * best.eta);
+  const onIt = free ? atTheBall(m) : null;
+  if (onIt && onIt !== current && etaOf(onIt) + 0.05 < etaOf(current)) return onIt;
+  const margin = Math.max(PARAMS.CLAIM_MARGIN_T, PARAMS.CLAIM_MARGIN_F * etaOf(best));
   const mayChange = m.elapsed - claim.since >= PARAMS.CLAIM_COMMIT;
-  return mayChange && best.eta + margin < current.eta ? best : current;
+  return mayChange && etaOf(best) + margin < etaOf(current) ? best : current;
 }
 
 function claimOf(
@@ -84,21 +80,21 @@ function claimOf(
     m.claim[team] = null;
     return { defending, eta: null, primary: null, support: null };
   }
-  const candidates = candidatesOf(m, team, active, owner);
+  readCandidates(m, team, active, owner);
   const eta = new Map<string, number>();
-  for (const c of candidates) eta.set(c.p.id, Math.round(c.eta * 100) / 100);
+  for (const p of candidates) eta.set(p.id, Math.round(etaOf(p) * 100) / 100);
 
-  const best = fastest(candidates);
+  const best = fastest();
   if (!best) {
     m.claim[team] = null;
     return { defending, eta, primary: null, support: null };
   }
   const plan = !owner && m.passPlan?.team === team ? m.passPlan : null;
-  const receiver = plan && candidates.find((c) => c.p.id === plan.to);
-  const pick = receiver ?? choose(m, m.claim[team], candidates, best, !owner);
-  if (m.claim[team]?.id !== pick.p.id) m.claim[team] = { id: pick.p.id, since: m.elapsed };
-  const support = receiver ? null : fastest(candidates, pick);
-  return { defending, eta, primary: pick.p.id, support: support?.p.id ?? null };
+  const receiver = plan && candidate(plan.to);
+  const pick = receiver ?? choose(m, m.claim[team], best, !owner);
+  if (m.claim[team]?.id !== pick.id) m.claim[team] = { id: pick.id, since: m.elapsed };
+  const support = receiver ? null : fastest(pick);
+  return { defending, eta, primary: pick.id, support: support?.id ?? null };
 }
 
 /** Decides for each side who goes for the ball, or presses its carrier, and who covers him. */

@@ -23,22 +23,22 @@ const RECEIVE_REACH = 0.6 * REACH;
 /** Highest ball that a head still plays well. */
 const HEADED_Z = PARAMS.HEAD_Z - 0.1;
 
-/** His speed towards a place at the distance `d`; negative when he runs away from it. */
-const speedTowards = (p: PlayerRecord, place: Point, d: number): number =>
-  (p.vx * (place.x - p.x) + p.vy * (place.y - p.y)) / d;
+/** His speed towards (x, y) at the distance `d`; negative when he runs away from it. */
+const speedTowards = (p: PlayerRecord, x: number, y: number, d: number): number =>
+  (p.vx * (x - p.x) + p.vy * (y - p.y)) / d;
 
 /** Seconds in which he comes within `reach` of a place. */
-function timeTo(p: PlayerRecord, place: Point, reach: number, top: number): number {
-  const d = dist(p, place);
-  return d > reach ? runTime(d - reach, speedTowards(p, place, d), top, ACC) : 0;
+function timeTo(p: PlayerRecord, { x, y }: Point, reach: number, top: number): number {
+  const d = length(x - p.x, y - p.y);
+  return d > reach ? runTime(d - reach, speedTowards(p, x, y, d), top, ACC) : 0;
 }
 
-/** Seconds that he loses by turning towards a place. */
-function turningTime(p: PlayerRecord, place: Point): number {
+/** Seconds that he loses by turning towards (x, y). */
+function turningTime(p: PlayerRecord, x: number, y: number): number {
   const speed = length(p.vx, p.vy);
-  const d = dist(p, place);
+  const d = length(x - p.x, y - p.y);
   if (speed <= 1 || d === 0) return 0;
-  const angle = Math.acos(clamp(speedTowards(p, place, d) / speed, -1, 1));
+  const angle = Math.acos(clamp(speedTowards(p, x, y, d) / speed, -1, 1));
   return (angle * speed) / (2 * PARAMS.KIN_LAT);
 }
 
@@ -131,18 +131,18 @@ export function etaToBall(m: Match, p: PlayerRecord, owner: PlayerRecord | null)
   const speed = runTop(m, p);
   if (owner) return etaToCarriedBall(m, p, speed);
   const met = firstMet(m, p, speed);
-  if (met) return met.t + turningTime(p, met);
+  if (met) return met.t + turningTime(p, met.x, met.y);
   const gap = Math.max(0, dist(p, ball) - REACH);
-  return Math.max(INTERCEPT_HORIZON, gap / speed + 0.3) + turningTime(p, ball);
+  return Math.max(INTERCEPT_HORIZON, gap / speed + 0.3) + turningTime(p, ball.x, ball.y);
 }
 
 function etaToCarriedBall(m: Match, p: PlayerRecord, speed: number): number {
-  const { ball } = m;
-  const ahead = { x: ball.x + 0.3 * ball.vx, y: ball.y + 0.3 * ball.vy };
-  const d = dist(p, ahead);
+  const x = m.ball.x + 0.3 * m.ball.vx;
+  const y = m.ball.y + 0.3 * m.ball.vy;
+  const d = length(x - p.x, y - p.y);
   const gap = Math.max(0, d - REACH);
-  const closing = gap > 0 ? Math.max(0, speedTowards(p, ahead, d)) : 0;
-  return gap / speed + Math.max(0, speed - closing) / (2 * ACC) + turningTime(p, ahead);
+  const closing = gap > 0 ? Math.max(0, speedTowards(p, x, y, d)) : 0;
+  return gap / speed + Math.max(0, speed - closing) / (2 * ACC) + turningTime(p, x, y);
 }
 
 /** Where the receiver of a pass takes the ball, with the foot rather than the head. */

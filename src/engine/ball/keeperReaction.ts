@@ -11,6 +11,7 @@ import {
   type Point,
   random,
 } from '../state/index.ts';
+import { aimLine, along, beside } from './aimLine.ts';
 
 /** The shooter takes a normal penalty. */
 const isPenalty = (m: Match, shooter: PlayerRecord): boolean =>
@@ -24,20 +25,14 @@ function reflex(m: Match, keeper: PlayerRecord, penalty: boolean): AttributeFiel
   return m.phase === 'shootout' ? 'defesaShootout' : 'reflexoGol';
 }
 
-/** A man of the wall hides the shot from (x, y) on. */
+/** A man of the wall hides a free kick from the keeper. */
 function isScreened(m: Match, shooter: PlayerRecord, aim: Point): boolean {
   if (!m.fk || !fkTakerLocked(m, shooter)) return false;
-  const { ball } = m;
-  const d = length(aim.x - ball.x, aim.y - ball.y) || 1;
-  const ux = (aim.x - ball.x) / d;
-  const uy = (aim.y - ball.y) / d;
+  const line = aimLine(m.ball, aim.x, aim.y);
   return m.fk.wall.some((id) => {
     const q = athlete(m, id);
-    if (!q) return false;
-    const dx = q.x - ball.x;
-    const dy = q.y - ball.y;
-    const along = dx * ux + dy * uy;
-    return along > 0 && along < d && Math.abs(dx * uy - dy * ux) < PARAMS.FK_SCREEN_R;
+    if (!q || Math.abs(beside(line, q)) >= PARAMS.FK_SCREEN_R) return false;
+    return along(line, q) > 0 && along(line, q) < line.d;
   });
 }
 

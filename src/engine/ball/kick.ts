@@ -6,12 +6,12 @@ import {
   dist,
   type FreeKickState,
   fkTakerLocked,
-  length,
   type Match,
   PARAMS,
   type PlayerRecord,
   record,
 } from '../state/index.ts';
+import { aimLine } from './aimLine.ts';
 import { blockRead } from './blockRead.ts';
 import { keepersReact } from './keeperReaction.ts';
 import type { KickProfile } from './kickLine.ts';
@@ -139,11 +139,9 @@ export function releaseKick(
 
 function strike(m: Match, p: PlayerRecord, profile: KickProfile, shot: boolean): void {
   const { ball } = m;
-  const dx = profile.aimX - ball.x;
-  const dy = profile.aimY - ball.y;
-  const d = length(dx, dy) || 1;
-  ball.vx = (dx / d) * profile.vh;
-  ball.vy = (dy / d) * profile.vh;
+  const { ux, uy } = aimLine(ball, profile.aimX, profile.aimY);
+  ball.vx = ux * profile.vh;
+  ball.vy = uy * profile.vh;
   ball.vz = profile.vz;
   ball.z = profile.z0;
   ball.spin = profile.spin;

@@ -1,4 +1,5 @@
-import { athleteNoise, length, type Match, type PlayerRecord, type Spin } from '../state/index.ts';
+import { athleteNoise, type Match, type PlayerRecord, type Spin } from '../state/index.ts';
+import { type AimLine, aimLine } from './aimLine.ts';
 
 /** How the ball leaves the foot, the head or the hands. */
 export interface KickProfile {
@@ -15,25 +16,18 @@ export interface KickProfile {
 }
 
 /** A kick as it is asked for. */
-export interface KickLine {
-  /** The aim, and its distance from the ball. */
+export interface KickLine extends AimLine {
+  /** The aim. */
   x: number;
   y: number;
-  d: number;
-  /** Unit vector from the ball to the aim. */
-  ux: number;
-  uy: number;
   speed: number;
   /** This athlete's noise in this tick, 0 to 1: the same for the same `salt`. */
   noise: (salt: number) => number;
 }
 
 export function kickLine(m: Match, p: PlayerRecord, x: number, y: number, speed: number): KickLine {
-  const dx = x - m.ball.x;
-  const dy = y - m.ball.y;
-  const d = length(dx, dy) || 1;
   const noise = (salt: number) => athleteNoise(m.tick, p.index, salt);
-  return { x, y, d, ux: dx / d, uy: dy / d, speed, noise };
+  return { ...aimLine(m.ball, x, y), x, y, speed, noise };
 }
 
 /** A flat kick at the aim. */

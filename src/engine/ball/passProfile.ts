@@ -1,5 +1,6 @@
 import { A } from '../squad/attributes.ts';
-import { CY, goalX, length, type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
+import { CY, goalX, type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
+import { along, beside } from './aimLine.ts';
 import { flatKick, type KickLine, type KickProfile } from './kickLine.ts';
 
 const { GRAVITY } = PARAMS;
@@ -63,10 +64,7 @@ function isCross(m: Match, p: PlayerRecord, line: KickLine): boolean {
 function laneBlocked(m: Match, p: PlayerRecord, line: KickLine): boolean {
   return m.players.some((q) => {
     if (!q.active || q.keeper || q.team === p.team) return false;
-    const dx = q.x - m.ball.x;
-    const dy = q.y - m.ball.y;
-    const along = dx * line.ux + dy * line.uy;
-    if (along < 0.15 * line.d || along > 0.85 * line.d) return false;
-    return length(dx - along * line.ux, dy - along * line.uy) < PARAMS.LANE_R;
+    const part = along(line, q) / line.d;
+    return part >= 0.15 && part <= 0.85 && Math.abs(beside(line, q)) < PARAMS.LANE_R;
   });
 }

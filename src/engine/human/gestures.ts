@@ -14,6 +14,7 @@ import {
   penaltyTakerLocked,
   record,
   refuse,
+  turned,
 } from '../state/index.ts';
 import { BURST, burst, lookOf, personsMan, stickOr } from './person.ts';
 
@@ -79,11 +80,6 @@ function sideOf(m: Match, p: PlayerRecord, heading: Point, rival: PlayerRecord |
   const across = heading.x * (rival.y - p.y) - heading.y * (rival.x - p.x);
   return across > 0 ? -1 : 1;
 }
-
-const turned = (way: Point, angle: number): Point => ({
-  x: way.x * Math.cos(angle) - way.y * Math.sin(angle),
-  y: way.x * Math.sin(angle) + way.y * Math.cos(angle),
-});
 
 function cut(m: Match, p: PlayerRecord, heading: Point, side: number): void {
   const exit = turned(heading, side * PARAMS.SKILL_CUT_ANGLE);

@@ -1,8 +1,12 @@
 import type { Match, Side } from '../state/index.ts';
 
-/** The side whose athletes the person moves; a coach only takes kicks that he asked for. */
+/**
+ * The side whose athletes the person moves. His own one-off kicks he may leave to the computer, and
+ * a coach may take them.
+ */
 export function manualTeam(m: Match): Side | null {
-  if (m.mode === 'play') return m.userTeam;
-  const kicks = m.mode === 'coach' && m.setPiece?.manual && m.setPiece.attackingTeam === m.userTeam;
-  return kicks ? m.userTeam : null;
+  const { mode, setPiece, userTeam } = m;
+  if (mode !== 'play' && mode !== 'coach') return null;
+  const moves = setPiece?.attackingTeam === userTeam ? setPiece.manual : mode === 'play';
+  return moves ? userTeam : null;
 }

@@ -10,6 +10,7 @@ import {
   type PlayerRecord,
   type Point,
   record,
+  turned,
 } from '../state/index.ts';
 import { rollPerSpeed } from './carriedBall.ts';
 import { isPersons } from './humanControl.ts';
@@ -106,10 +107,8 @@ function touchDirection(p: PlayerRecord, persons: boolean, error: number): Point
   // Without a wish both products are zeros, and atan2 would turn him about at a −0.
   const across = p.fx * p.wantY - p.fy * p.wantX + 0;
   const along = p.fx * p.wantX + p.fy * p.wantY + 0;
-  const turn = clamp(Math.atan2(across, along), -sharpest, sharpest) + error;
-  const cos = Math.cos(turn);
-  const sin = Math.sin(turn);
-  return { x: p.fx * cos - p.fy * sin, y: p.fx * sin + p.fy * cos };
+  const turn = clamp(Math.atan2(across, along), -sharpest, sharpest);
+  return turned({ x: p.fx, y: p.fy }, turn + error);
 }
 
 function nextTouchPoint(m: Match, p: PlayerRecord, rhythm: Dribble, way: Point): Point {

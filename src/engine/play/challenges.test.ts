@@ -24,10 +24,10 @@ test.each<[string, string | null, number, Partial<PlayerRecord>]>([
   ['behind him in midfield', null, 20, BEHIND],
   ['behind him near goal', 'shoulder', 43, BEHIND],
   ['too far away', null, 20, { x: 2 }],
-  ['a keeper', null, 20, { ...IN_FRONT, keeper: true }],
+  ['in goal', null, 20, { ...IN_FRONT, keeper: true }],
   ['walking off', null, 20, { ...IN_FRONT, subOut: true }],
   ['just having challenged', null, 20, { ...IN_FRONT, rechallenge: 0.1 }],
-])('an opponent %s challenges by his place and run', (_, style, x, rival) => {
+])('an opponent %s: %s tackle', (_, style, x, rival) => {
   const { m, carrier, rivals } = chase(x, 0.5, rival);
   challengeStep(m, carrier, active(m));
   expect(rivals[0]!.action?.style ?? null).toBe(style);

@@ -12,6 +12,7 @@ import {
   type PlayerRecord,
   type Point,
   record,
+  turned,
 } from '../state/index.ts';
 import { rollPerSpeed } from './carriedBall.ts';
 import { isPersons } from './humanControl.ts';
@@ -92,10 +93,7 @@ function touchWay(m: Match, p: PlayerRecord, technique: number): Point {
   const n = length(x, y) || 1;
 
   const noise = (athleteNoise(m.tick, p.index, 1) - 0.5) * 2;
-  const error = noise * (1 - technique) * PARAMS.TOUCH_ERR;
-  const cos = Math.cos(error) / n;
-  const sin = Math.sin(error) / n;
-  return { x: x * cos - y * sin, y: x * sin + y * cos };
+  return turned({ x: x / n, y: y / n }, noise * (1 - technique) * PARAMS.TOUCH_ERR);
 }
 
 /** Towards goal, drawn to mid width; the person's athlete follows the stick. */

@@ -69,6 +69,30 @@ function coveredByBody(q: PlayerRecord, from: Point, line: number): number {
   return covered;
 }
 
+/** The widest stretch of the goal that is left free, as seen from a point. */
+function widestGap(covered: number, x: number, y: number, meta: number): GoalOpening {
+  let longest = 0;
+  let end = 0;
+  let run = 0;
+  for (let i = 0; i < SAMPLES; i++) {
+    run = covered & (1 << i) ? 0 : run + 1;
+    if (run > longest) {
+      longest = run;
+      end = i;
+    }
+  }
+  const largura = Math.max(0, longest - 1) * SPACING;
+  const alvoY = longest > 0 ? FIRST + end * SPACING - largura / 2 : CY;
+  const angulo =
+    largura > 0 ? apparentAngle(x, y, meta, alvoY - largura / 2, alvoY + largura / 2) : 0;
+  const fracao = longest / SAMPLES;
+  const livre =
+    largura >= PARAMS.CLEAR_MIN &&
+    angulo >= PARAMS.CLEAR_ANG_MIN &&
+    fracao >= PARAMS.CLEAR_FRAC_MIN;
+  return { largura, alvoY, angulo, meta, distancia: Math.abs(meta - x), fracao, livre };
+}
+
 /** The mouth that `team` attacks, seen from a point; the athlete `ignorarId` never blocks. */
 export function aberturaDaMeta(
   m: Match,
@@ -84,28 +108,7 @@ export function aberturaDaMeta(
     if (!q.active || q.team === team || q.president || q.id === ignorarId) continue;
     covered |= q.keeper ? coveredByKeeper(m, q, from, meta) : coveredByBody(q, from, meta);
   }
-
-  let longest = 0;
-  let end = 0;
-  let run = 0;
-  for (let i = 0; i < SAMPLES; i++) {
-    run = covered & (1 << i) ? 0 : run + 1;
-    if (run > longest) {
-      longest = run;
-      end = i;
-    }
-  }
-
-  const largura = Math.max(0, longest - 1) * SPACING;
-  const alvoY = longest > 0 ? FIRST + end * SPACING - largura / 2 : CY;
-  const angulo =
-    largura > 0 ? apparentAngle(x, y, meta, alvoY - largura / 2, alvoY + largura / 2) : 0;
-  const fracao = longest / SAMPLES;
-  const livre =
-    largura >= PARAMS.CLEAR_MIN &&
-    angulo >= PARAMS.CLEAR_ANG_MIN &&
-    fracao >= PARAMS.CLEAR_FRAC_MIN;
-  return { largura, alvoY, angulo, meta, distancia: Math.abs(meta - x), fracao, livre };
+  return widestGap(covered, x, y, meta);
 }
 
 /** The edge of the free stretch that is farther from the keeper, else the far corner. */

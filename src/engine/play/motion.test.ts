@@ -77,10 +77,22 @@ test('a wall stands shoulder to shoulder', () => {
   expect(men.map((p) => p.y)).toEqual([15, 15.5, 16]);
 });
 
-test('an entrant who is jostled on the strip beside the pitch stays on it', () => {
-  const { m, men } = stage({}, { x: 20, y: -0.5, justIn: 1 }, { x: 20.4, y: -0.4, justIn: 1 });
+test('who stands beyond the edge walks in and is not thrown', () => {
+  const { m, men } = stage({}, { x: 20, y: -0.5, justIn: 1 }, { x: 20.4, y: 0.35 });
+  const [entrant, thrower] = men;
   resolveBodies(m, men, null);
-  expect(men[0]!.y).toBeLessThan(0);
+  run(m, DT, [
+    [20, 5],
+    [20, 5],
+  ]);
+  expect(entrant!.y).toBeLessThan(0);
+  expect(thrower!.y).toBeCloseTo(0.35, 1);
+
+  run(m, 1.5, [
+    [16, 5],
+    [24, 5],
+  ]);
+  for (const p of men) expect(p.y).toBeGreaterThan(0.6);
 });
 
 test('in a crowd nobody leaves the pitch or moves farther than he can run', () => {
@@ -91,19 +103,20 @@ test('in a crowd nobody leaves the pitch or moves farther than he can run', () =
   }));
   const { m, men } = stage({ x: 25, y: 16, vx: 3 }, ...roles);
   const before = men.map((p) => ({ x: p.x, y: p.y }));
+  let farthest = 0;
+  let out = 0;
   for (let round = 0; round < 10; round++) {
     const points = men.map((): [number, number] => [random(m) * 60 - 5, random(m) * 40 - 4]);
     run(m, 1.5, points, () => {
       men.forEach((p, i) => {
-        expect(dist(p, before[i]!)).toBeLessThan(0.3);
-        expect(p.x).toBeGreaterThanOrEqual(0.6);
-        expect(p.x).toBeLessThanOrEqual(49.4);
-        expect(p.y).toBeGreaterThanOrEqual(0.6);
-        expect(p.y).toBeLessThanOrEqual(31.4);
+        farthest = Math.max(farthest, dist(p, before[i]!));
+        if (!(p.x >= 0.6 && p.x <= 49.4 && p.y >= 0.6 && p.y <= 31.4)) out++;
         before[i] = { x: p.x, y: p.y };
       });
     });
   }
+  expect(out).toBe(0);
+  expect(farthest).toBeLessThan(0.3);
 });
 
 function tackling(): PlayerRecord['action'] {

@@ -21,8 +21,11 @@ const LEAD = 0.18;
 export const usefulReach = (p: PlayerRecord): number =>
   PARAMS.PASS_MAX * faixa(A(p, 'passe'), PARAMS.ATTR_PASS_REACH_LO, PARAMS.ATTR_PASS_REACH_HI);
 
+/** Mates to pass to; one who is walking off would not touch the ball. */
 const matesWithin = (p: PlayerRecord, active: PlayerRecord[], reach: number): PlayerRecord[] =>
-  active.filter((q) => q.team === p.team && q !== p && !q.keeper && dist(p, q) <= reach);
+  active.filter(
+    (q) => q.team === p.team && q !== p && !q.keeper && !q.subOut && dist(p, q) <= reach,
+  );
 
 /** The mate whose chance is worth most, if it is worth more than `worth`. */
 export function betterPlacedMate(

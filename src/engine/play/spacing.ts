@@ -24,11 +24,10 @@ export function swerve(p: PlayerRecord, pass: Pass, wish: Point): void {
   const ux = wish.x / speed;
   const uy = wish.y / speed;
   for (const q of pass.active) {
-    if (q === p || (q.team !== p.team && inContest(p, q, pass.owner))) continue;
     const along = (q.x - p.x) * ux + (q.y - p.y) * uy;
     if (along <= 0 || along > PARAMS.AVOID_AHEAD) continue;
     const aside = (q.y - p.y) * ux - (q.x - p.x) * uy;
-    if (Math.abs(aside) > PARAMS.AVOID_SIDE) continue;
+    if (Math.abs(aside) > PARAMS.AVOID_SIDE || inContest(p, q, pass.owner)) continue;
 
     const push = wayRound(p, aside) * speed * SWERVE * (1 - along / PARAMS.AVOID_AHEAD);
     wish.x -= uy * push;
@@ -37,7 +36,7 @@ export function swerve(p: PlayerRecord, pass: Pass, wish: Point): void {
 }
 
 const inContest = (p: PlayerRecord, q: PlayerRecord, owner: PlayerRecord | null): boolean =>
-  p.chasing || q.chasing || owner === p || owner === q;
+  p.team !== q.team && (p.chasing || q.chasing || owner === p || owner === q);
 
 /** Two who meet head-on part by the parity of their places in the match's list. */
 function wayRound(p: PlayerRecord, aside: number): number {

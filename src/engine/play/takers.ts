@@ -58,6 +58,9 @@ export function waitingBranch(p: PlayerRecord, steer: Steer): void {
   p.intent = 'AGUARDA O PASSE';
 }
 
+/** Nobody who stands still gets nearer to where he wants to be, m. */
+const AT_BALL = 0.125;
+
 /** A taker stays where he is, whatever he had in mind. */
 function standStill(p: PlayerRecord, steer: Steer): void {
   steer.speed = 0;
@@ -83,7 +86,7 @@ function runUpTo(
   steer.x = clamp(x, L + EDGE, R - EDGE);
   steer.y = clamp(y, T + EDGE, B - EDGE);
   steer.speed = pace;
-  if (p.action || dist(p, steer) > Math.max(0.12, 0.14 * length(p.vx, p.vy))) return;
+  if (p.action || dist(p, steer) > Math.max(AT_BALL, 0.14 * length(p.vx, p.vy))) return;
   startKick(m, p, aim.x, aim.y, aim.speed, shot);
   face(p, ux, uy);
 }

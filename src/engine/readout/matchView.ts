@@ -1,6 +1,5 @@
 import type {
   Assist,
-  AthleteStats,
   AttributeRecord,
   BallState,
   Conclusion,
@@ -285,59 +284,4 @@ export interface AimPreview {
   pass: { id: string | null; x: number; y: number } | null;
   shot: Point;
   mode: Assist;
-}
-
-type TeamTotals = Pick<
-  AthleteStats,
-  | 'gols'
-  | 'assistencias'
-  | 'finalizacoes'
-  | 'finalizacoesCertas'
-  | 'passes'
-  | 'passesCertos'
-  | 'desarmes'
-  | 'interceptacoes'
-  | 'defesas'
-  | 'faltasCometidas'
-  | 'amarelos'
-  | 'vermelhos'
->;
-
-export interface LiveTeamStats extends TeamTotals {
-  id: string;
-  abbr: string;
-  name: string;
-  score: number;
-  /** Share of the possession, 0 to 1; none before anybody had the ball. */
-  posse: number | null;
-  /** Regulation seconds. */
-  posseSegundos: number;
-}
-
-export interface LivePlayerStats {
-  id: string;
-  team: Side;
-  name: string;
-  number: number;
-  pos: PlayerPosition;
-  gk: boolean;
-  keeper: boolean;
-  active: boolean;
-  starter: boolean;
-  sentOff: boolean;
-  suspendedUntil: number | null;
-  /** Match rating, 0 to 10. */
-  nota: number;
-  stats: AthleteStats;
-}
-
-export interface LiveMatchStats {
-  clock: number;
-  phase: Phase;
-  stage: Stage;
-  finished: boolean;
-  format: Format;
-  score: Pair<number>;
-  teams: Pair<LiveTeamStats>;
-  players: LivePlayerStats[];
 }

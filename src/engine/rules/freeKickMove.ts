@@ -1,4 +1,6 @@
+import { EDGE } from '../play/pitchEdge.ts';
 import {
+  B,
   clamp,
   dir,
   dist,
@@ -7,12 +9,14 @@ import {
   goalX,
   isInsidePenaltyArea,
   type KeeperState,
-  length,
+  L,
   type Match,
   other,
   PARAMS,
   type PlayerRecord,
   type Point,
+  R,
+  T,
 } from '../state/index.ts';
 
 const { FK_DIST, FK_JOG, FK_WALK, FK_WALL_H, FK_WALL_JUMP_T } = PARAMS;
@@ -29,7 +33,9 @@ const CIRCLE = FK_DIST + 0.3;
 const OUTSIDE = CIRCLE + 0.25;
 /** Who has to pass the ball walks round on this circle, so far ahead of himself (radians). */
 const WAY_ROUND = CIRCLE + 0.3;
-const TURN = { cos: Math.cos(0.8), sin: Math.sin(0.8) };
+const AHEAD = 0.8;
+/** Room for the taker's run, m. */
+const ROOM = 1.3;
 /** Before a penalty everybody waits this far from the goal line, m. */
 const AREA_EDGE = FIELD.AREA_L + 0.8;
 /** Braking of an athlete who arrives at his place, m/s². */
@@ -50,8 +56,10 @@ export function fkTarget(
   if (p.id === fk.taker) {
     return m.stage === 'freekick' ? arrive(p, fk.runSpot, 'TOMA DISTÂNCIA') : null;
   }
-  const wish = { x, y, speed: Math.min(speed, FK_JOG) };
-  return fk.type === 'PENALTI' ? leaveArea(m, fk, p, wish) : takePlace(m, fk, p, wish);
+  // Once a free kick may be taken, the taker's mates may run.
+  const mayRun = m.stage === 'live' && fk.type === 'DIRETO' && p.team === fk.team;
+  const wish = { x, y, speed: mayRun ? speed : Math.min(speed, FK_JOG) };
+  return fk.type === 'PENALTI' ? leaveArea(m, fk, p, wish) : takePlace(fk, p, wish);
 }
 
 /** The wall stays together while the ball flies past. */
@@ -66,34 +74,51 @@ function arrive(p: PlayerRecord, at: Point, intent: string): Order {
   return { x: at.x, y: at.y, speed, intent };
 }
 
-function takePlace(m: Match, fk: FreeKickState, p: PlayerRecord, wish: Order): Order | null {
-  if (p.team === fk.team) {
-    if (p.id === fk.short && fk.shortSpot) return arrive(p, fk.shortSpot, 'OPÇÃO CURTA');
-    return m.stage === 'freekick' ? wish : null;
-  }
+function takePlace(fk: FreeKickState, p: PlayerRecord, wish: Order): Order {
+  if (p.id === fk.short && fk.shortSpot) return arrive(p, fk.shortSpot, 'OPÇÃO CURTA');
+  if (p.team === fk.team) return leaveRoom(fk.runSpot, wish);
   if (p.keeper && fk.gk) return { ...arrive(p, fk.gk, 'ARMA A BARREIRA'), gkState: 'FK_SETUP' };
   const slot = fk.slots[fk.wall.indexOf(p.id)];
   if (slot) return arrive(p, slot, 'NA BARREIRA');
-  return keepOff(fk.spot, p, wish, -dir(m, fk.team));
+  return keepOff(fk.spot, p, wish);
 }
 
-/** The point at `radius` from the centre in the direction of another; `back` serves the centre itself. */
-function outTo(centre: Point, point: Point, radius: number, back: number): Point {
-  const dx = point.x - centre.x;
-  const dy = point.y - centre.y;
-  const d = length(dx, dy);
-  if (d === 0) return { x: centre.x + back * radius, y: centre.y };
-  return { x: centre.x + (dx / d) * radius, y: centre.y + (dy / d) * radius };
+const bearing = (centre: Point, point: Point): number =>
+  Math.atan2(point.y - centre.y, point.x - centre.x);
+
+const onCircle = (centre: Point, radius: number, angle: number): Point => ({
+  x: centre.x + radius * Math.cos(angle),
+  y: centre.y + radius * Math.sin(angle),
+});
+
+/** Mates stay out of the taker's way; near his own goal that means the keeper. */
+function leaveRoom(runSpot: Point, wish: Order): Order {
+  if (dist(wish, runSpot) >= ROOM) return wish;
+  return { ...onCircle(runSpot, ROOM, bearing(runSpot, wish)), speed: wish.speed };
 }
 
-function keepOff(ball: Point, p: PlayerRecord, wish: Order, back: number): Order {
+function keepOff(ball: Point, p: PlayerRecord, wish: Order): Order {
   if (dist(p, ball) < CIRCLE - 0.05) {
-    return { ...outTo(ball, p, OUTSIDE, back), speed: FK_WALK, intent: 'SE AFASTA' };
+    return { ...wayOut(ball, p), speed: FK_WALK, intent: 'SE AFASTA' };
   }
-  const target = dist(wish, ball) < CIRCLE ? outTo(ball, wish, CIRCLE, back) : wish;
+  const target = dist(wish, ball) < CIRCLE ? onCircle(ball, CIRCLE, bearing(ball, wish)) : wish;
   const { x, y } = isInWay(ball, p, target) ? wayRound(ball, p, target) : target;
   return { x, y, speed: wish.speed };
 }
+
+/** Straight out of the circle, or as straight as the lines allow. */
+function wayOut(ball: Point, p: Point): Point {
+  const straight = bearing(ball, p);
+  let out = onCircle(ball, OUTSIDE, straight);
+  for (let turn = 0.05; !isOnPitch(out) && turn < Math.PI; turn += 0.05) {
+    out = onCircle(ball, OUTSIDE, straight + turn);
+    if (!isOnPitch(out)) out = onCircle(ball, OUTSIDE, straight - turn);
+  }
+  return out;
+}
+
+const isOnPitch = ({ x, y }: Point): boolean =>
+  x >= L + EDGE && x <= R - EDGE && y >= T + EDGE && y <= B - EDGE;
 
 /** The straight way from one point to another leads through the circle. */
 function isInWay(ball: Point, from: Point, to: Point): boolean {
@@ -108,30 +133,29 @@ function isInWay(ball: Point, from: Point, to: Point): boolean {
 
 /** The next point on the way round the ball, on the side of the target. */
 function wayRound(ball: Point, p: Point, to: Point): Point {
-  const dx = p.x - ball.x;
-  const dy = p.y - ball.y;
-  const scale = WAY_ROUND / length(dx, dy);
-  const sin = dx * (to.y - ball.y) - dy * (to.x - ball.x) < 0 ? -TURN.sin : TURN.sin;
-  return {
-    x: ball.x + (dx * TURN.cos - dy * sin) * scale,
-    y: ball.y + (dx * sin + dy * TURN.cos) * scale,
-  };
+  const side = (p.x - ball.x) * (to.y - ball.y) - (p.y - ball.y) * (to.x - ball.x);
+  return onCircle(ball, WAY_ROUND, bearing(ball, p) + (side < 0 ? -AHEAD : AHEAD));
 }
 
 /** Before a penalty all but taker and keepers wait outside the area and away from the mark. */
 function leaveArea(m: Match, fk: FreeKickState, p: PlayerRecord, wish: Order): Order | null {
-  if (p.keeper) return null;
-  const d = dir(m, fk.team);
+  if (p.keeper) return p.team === fk.team ? wish : goBackToLine(fk, p);
   const defence = other(fk.team);
   let target: Point = wish;
   if (isInsidePenaltyArea(m, wish, defence)) {
-    target = { x: goalX(m, fk.team) - d * AREA_EDGE, y: wish.y };
+    target = { x: goalX(m, fk.team) - dir(m, fk.team) * AREA_EDGE, y: wish.y };
   }
-  if (dist(target, fk.spot) < CIRCLE) target = outTo(fk.spot, target, CIRCLE, -d);
+  if (dist(target, fk.spot) < CIRCLE) {
+    target = onCircle(fk.spot, CIRCLE, bearing(fk.spot, target));
+  }
   const { x, y } = target;
   const inWay = isInsidePenaltyArea(m, p, defence) || dist(p, fk.spot) < FK_DIST;
   return inWay ? { x, y, speed: FK_JOG, intent: 'SAI DA ÁREA' } : { x, y, speed: wish.speed };
 }
+
+/** On his line he has small steps of his own, with which he would never get there from afar. */
+const goBackToLine = (fk: FreeKickState, p: PlayerRecord): Order | null =>
+  fk.gk && dist(p, fk.gk) > 0.4 ? arrive(p, fk.gk, 'VOLTA PARA A META') : null;
 
 /**
  * How high a man of the wall reaches and from where, m, while the kick itself flies; nothing for

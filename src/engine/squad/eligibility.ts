@@ -23,12 +23,9 @@ export const eligible = (m: Match, team: Side): PlayerRecord[] =>
 export const benchOf = (m: Match, team: Side): PlayerRecord[] =>
   eligible(m, team).filter((p) => !p.active && !p.gk && p.transit === null);
 
-/**
- * Athletes whom a side may have on the pitch in a format of `n`: one less for each sanction that
- * is being served.
- */
+/** Athletes whom a side may have on the pitch in a format of `n`: less those who serve a sanction. */
 export function placesOf(m: Match, team: Side, n: number = m.format.n): number {
-  let places = n;
-  for (const s of m.sanctions) if (s.team === team && s.applied && !s.resolved) places--;
-  return Math.max(1, places);
+  const open = m.sanctions.filter((s) => s.team === team && s.applied && !s.resolved);
+  const serving = new Set(open.map((s) => s.player));
+  return Math.max(1, n - serving.size);
 }

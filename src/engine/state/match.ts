@@ -354,13 +354,17 @@ const emptyTeamStats = (): TeamStats => ({
   possession: 0,
 });
 
+/** Of the engine, written into every snapshot; and of the league's rules that it follows. */
+export const VERSION = 'velbo-nimbra-v4';
+export const RULES_VERSION = 'RG-2026-02-25';
+
 /**
  * One match as plain data, each field with its value before the whistle; the rules are functions
  * over it. "Elapsed" counts real seconds of play and pauses, "regulation" the official clock.
  */
 export class Match {
-  version = 'velbo-nimbra-v4';
-  rulesVersion = 'RG-2026-02-25';
+  version = VERSION;
+  rulesVersion = RULES_VERSION;
 
   /** What the match was built with. */
   seed = 37;

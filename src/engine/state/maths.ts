@@ -21,6 +21,12 @@ export const length = (x: number, y: number): number => Math.sqrt(x * x + y * y)
 
 export const dist = (a: Point, b: Point): number => length(a.x - b.x, a.y - b.y);
 
+/** A direction turned by an angle from x towards y. */
+export const turned = (way: Point, angle: number): Point => ({
+  x: way.x * Math.cos(angle) - way.y * Math.sin(angle),
+  y: way.x * Math.sin(angle) + way.y * Math.cos(angle),
+});
+
 /** An integer hashed to [0, 1): noise that leaves the match's generator where it is. */
 export function hash01(n: number): number {
   let h = n | 0;

@@ -10,10 +10,12 @@ import { running } from './running.ts';
 import { setPieces } from './setPieces.ts';
 import { squad } from './squad.ts';
 
+/** The fixed step of a match, s. */
+export const STEP = 1 / 120;
+
 /** Every tuning constant of the engine. */
 export const PARAMS = Object.freeze({
-  /** The fixed step, s. */
-  STEP: 1 / 120,
+  STEP,
   ...ball,
   ...running,
   ...reception,

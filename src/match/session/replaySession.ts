@@ -1,0 +1,45 @@
+import { NimbraEngine, type ReplayDescriptor } from '#engine';
+import { MatchSession, type SessionAnswer, type SessionView } from './matchSession.ts';
+
+interface PlayedMatch extends ReplayDescriptor {
+  fixtureId?: string | null;
+  context?: string;
+}
+
+/** A played match for a spectator: it goes as it went, whatever he does. */
+class ReplaySession extends MatchSession {
+  readonly #tick: () => boolean;
+
+  constructor(match: PlayedMatch) {
+    const { fixtureId, context, ...descriptor } = match;
+    const { engine, tick } = NimbraEngine.replayDriver(descriptor);
+    super({ engine, fixtureId, context, matchId: `replay-${engine.seed.toString(16)}` });
+    this.#tick = tick;
+  }
+
+  protected override advance(): boolean {
+    return this.#tick();
+  }
+
+  override setInput(): void {}
+
+  override command(): SessionAnswer {
+    return { accepted: false, reason: 'replay' };
+  }
+
+  /** The recorded shot goes on charging. */
+  override pause(): void {
+    this.paused = true;
+  }
+
+  override getView(): SessionView {
+    return Object.assign(super.getView(), {
+      mode: 'watch',
+      userTeam: null,
+      athleteControl: false,
+      caps: { mode: 'replay', athletes: false, decisions: false, replay: true },
+    } as const);
+  }
+}
+
+export const createReplay = (match: PlayedMatch): MatchSession => new ReplaySession(match);
