@@ -1,0 +1,125 @@
+import { clamp } from '#common';
+import type { MatchView, ViewPlayer } from '#engine';
+import { BANCO, type Seat } from '../bench.ts';
+import type { Point3 } from '../space.ts';
+import { type Stride, strideLength, walk } from './gait.ts';
+import { act, cheer, play, SHOOT, sit } from './gestures.ts';
+import { keep } from './keeperMoves.ts';
+import { blend, relaxed, setAngle, strike } from './posture.ts';
+import type { AthleteRig } from './rig.ts';
+import { forget, medirPasso, virar } from './track.ts';
+
+/** Metres that the feet cover for a radian turned on the spot. */
+const PIVOT = 0.22;
+/** Rates per second at which a gesture takes hold and wears off. */
+const TAKE = 26;
+const LEAVE = 9;
+
+const stride: Stride = { phase: 0, speed: 0, ahead: 1, aside: 0, surge: 0, sway: 0 };
+const gait = relaxed();
+const gesture = relaxed();
+
+/** Puts a figure at its place and turns it; its feet step as far as they have to. */
+export function place(rig: AthleteRig, at: Point3, heading: number, dt: number): void {
+  const { group, track, shadow } = rig;
+  group.position.set(at.x, 0, at.z);
+  shadow.position.set(at.x, shadow.position.y, at.z);
+  const moved = medirPasso(track, group.position, dt);
+  const turned = virar(track, heading, dt);
+  group.rotation.y = track.yaw!;
+  const covered = Math.max(moved, PIVOT * Math.abs(turned));
+  track.phase += (2 * Math.PI * covered) / strideLength(track.vTela);
+}
+
+function readStride({ track }: AthleteRig): void {
+  const sin = Math.sin(track.yaw!);
+  const cos = Math.cos(track.yaw!);
+  const speed = track.vTela;
+  const slow = speed < 0.05;
+  stride.phase = track.phase;
+  stride.speed = Math.max(speed, 2.2 * Math.min(0.35, Math.abs(track.giro)));
+  stride.ahead = slow ? 1 : (track.vx * sin + track.vz * cos) / speed;
+  stride.aside = slow ? 0 : (track.vx * cos - track.vz * sin) / speed;
+  stride.surge = clamp(track.ax * sin + track.az * cos, -8, 8);
+  stride.sway = clamp(track.ax * cos - track.az * sin, -8, 8);
+}
+
+/** Which leg meets the ball: the one on its side when the action begins. */
+function chooseLeg(rig: AthleteRig, p: ViewPlayer, view: MatchView): void {
+  const id = p.action?.id ?? null;
+  if (id === rig.action) return;
+  rig.action = id;
+  if (id === null) return;
+  const { targetX = view.ball.x, targetY = view.ball.y, kind } = p.action!;
+  const kicks = kind === 'shoot' || kind === 'pass';
+  const x = (kicks ? view.ball.x : targetX) - p.x;
+  const y = (kicks ? view.ball.y : targetY) - p.y;
+  rig.left = x * p.fy - y * p.fx > 0;
+}
+
+function rememberFall(rig: AthleteRig, p: ViewPlayer): void {
+  if (p.gkMove?.kind !== 'dive') return;
+  const { ux, uy, fx, fy } = p.gkMove;
+  rig.fall.ahead = ux * fx + uy * fy;
+  rig.fall.aside = ux * fy - uy * fx;
+}
+
+/** Puts what he does into `gesture`; false when he only stands, walks or runs. */
+function gesticulate(rig: AthleteRig, p: ViewPlayer, view: MatchView, cheers: boolean): boolean {
+  if (p.action) {
+    act(gesture, p.action, rig.left);
+    return true;
+  }
+  if (rig.kick > 0) {
+    play(gesture, SHOOT, 1 + (0.3 - rig.kick) / 0.3, rig.left);
+    return true;
+  }
+  if (p.wall && p.wall.lift > 0.02) {
+    setAngle(gesture, 'height', 0.95 + p.wall.lift);
+    return true;
+  }
+  if (p.keeper) {
+    const near = Math.hypot(view.ball.x - p.x, view.ball.y - p.y) < 18;
+    return keep(gesture, p, rig.fall, near);
+  }
+  if (cheers) cheer(gesture);
+  return cheers;
+}
+
+/** Moves a figure's body: it walks by the ground it covers and acts as the engine says. */
+export function animate(
+  rig: AthleteRig,
+  p: ViewPlayer,
+  view: MatchView,
+  dt: number,
+  cheers: boolean,
+): void {
+  readStride(rig);
+  walk(gait, stride);
+  const bearing = Math.atan2(view.ball.x - p.x, view.ball.y - p.y) - rig.track.yaw!;
+  setAngle(gait, 'look', clamp(Math.atan2(Math.sin(bearing), Math.cos(bearing)), -1.1, 1.1));
+
+  chooseLeg(rig, p, view);
+  rememberFall(rig, p);
+  rig.kick = Math.max(0, rig.kick - dt);
+  gesture.set(gait);
+  const acts = gesticulate(rig, p, view, cheers);
+  if (acts) {
+    const fresh = rig.held < 0.02 || rig.track.saltou;
+    blend(rig.gesture, gesture, fresh ? 1 : 1 - Math.exp(-2 * TAKE * dt));
+  }
+  const rate = acts ? TAKE : LEAVE;
+  if (rig.track.saltou) rig.held = acts ? 1 : 0;
+  else rig.held += ((acts ? 1 : 0) - rig.held) * (1 - Math.exp(-rate * dt));
+  blend(gait, rig.gesture, rig.held);
+  strike(gait, rig.joints);
+}
+
+/** Sets a reserve on his seat. */
+export function seat(rig: AthleteRig, { x, z, olhando }: Seat): void {
+  rig.group.position.set(x, BANCO.ALTURA, z);
+  rig.group.rotation.y = olhando;
+  forget(rig.track);
+  sit(gait);
+  strike(gait, rig.joints);
+}

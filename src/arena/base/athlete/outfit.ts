@@ -1,0 +1,161 @@
+import { type CanvasTexture, MeshStandardMaterial } from 'three';
+import { FONTS } from '../fonts.ts';
+import { paintKit } from '../kitPaint.ts';
+import { type KitSet, lumaOf, type UniformDescriptor } from '../kits.ts';
+import type { ArenaScene } from '../scene.ts';
+import { CELLS, type Cell, NUMBER_PLACES, NUMBER_WINDOW, numberCell, SHEET } from './sheet.ts';
+
+type Context = CanvasRenderingContext2D;
+export type Role = 'shirt' | 'keeper' | 'suit';
+
+const hex = (colour: number): string => `#${colour.toString(16).padStart(6, '0')}`;
+
+function fill(c: Context, [x, y, w, h]: Cell, colour: string): void {
+  c.fillStyle = colour;
+  c.fillRect(x, y, w, h);
+}
+
+/** A band across a cell; `from` and `to` are shares of its height. */
+function band(c: Context, [x, y, w, h]: Cell, from: number, to: number, colour: string): void {
+  fill(c, [x, y + from * h, w, (to - from) * h], colour);
+}
+
+/** Drawn on white, for the skin's colour shows through. */
+function paintFace(c: Context, [x, y, w, h]: Cell): void {
+  fill(c, [x, y, w, h], '#fff');
+  const middle = x + w / 4;
+  for (const side of [-1, 1]) {
+    fill(c, [middle + side * 6 - 3, y + 0.28 * h, 6, 2], '#4b3a33');
+    fill(c, [middle + side * 6 - 2, y + 0.35 * h, 4, 3], '#2a2422');
+  }
+  fill(c, [middle - 2, y + 0.48 * h, 4, 2], '#c9a294');
+  fill(c, [middle - 5, y + 0.58 * h, 10, 2], '#a5645c');
+}
+
+function paintSheet(c: Context, uniform: UniformDescriptor): void {
+  const [, , width, height] = CELLS.shirt;
+  for (const side of [0, 1]) {
+    c.save();
+    c.translate((side * width) / 2, 0);
+    paintKit(c, width / 2, height, uniform);
+    c.restore();
+  }
+  fill(c, CELLS.sleeve, uniform.sleeve);
+  band(c, CELLS.sleeve, 0.8, 1, uniform.cuff);
+  fill(c, CELLS.shorts, uniform.shorts);
+  const [x, y, w, h] = CELLS.shorts;
+  for (const seam of [0, 0.5, 1]) fill(c, [x + seam * w - 3, y, 6, h], uniform.trim);
+  fill(c, CELLS.sock, uniform.socks);
+  band(c, CELLS.sock, 0.06, 0.12, uniform.trim);
+  band(c, CELLS.sock, 0.18, 0.24, uniform.trim);
+  paintFace(c, CELLS.head);
+  fill(c, CELLS.plain, '#fff');
+}
+
+const SUIT = '#1d2431';
+
+/** White shirt and tie between the lapels. */
+function paintLapels(c: Context, tie: string): void {
+  const [x, y, w, h] = CELLS.shirt;
+  const middle = x + w / 4;
+  const wedge = (half: number, depth: number, colour: string) => {
+    c.fillStyle = colour;
+    c.beginPath();
+    c.moveTo(middle - half, y);
+    c.lineTo(middle + half, y);
+    c.lineTo(middle, y + depth * h);
+    c.fill();
+  };
+  wedge(22, 0.5, '#f2f5f8');
+  wedge(6, 0.48, tie);
+}
+
+function uniformFor(role: Role, kits: KitSet): UniformDescriptor {
+  const { uniform } = kits;
+  if (role === 'shirt') return uniform;
+  const colour = role === 'suit' ? SUIT : hex(kits.gk);
+  const cloth = { base: colour, sleeve: colour, cuff: colour, collar: colour };
+  const legs = role === 'suit' ? { shorts: SUIT, socks: SUIT, trim: SUIT } : {};
+  return { ...uniform, pattern: 'solid', ...cloth, ...legs };
+}
+
+/** The sheet of one role in one side's colours. */
+class Outfit {
+  readonly material: MeshStandardMaterial;
+  private readonly texture: CanvasTexture;
+  private readonly ink: string;
+  private readonly outline: string;
+
+  constructor(scene: ArenaScene, name: string, role: Role, kits: KitSet) {
+    const uniform = uniformFor(role, kits);
+    this.texture = scene.texture(SHEET.width, SHEET.height, (c) => {
+      paintSheet(c, uniform);
+      if (role === 'suit') paintLapels(c, hex(kits.kit));
+    });
+    this.material = scene.material(
+      name,
+      () =>
+        new MeshStandardMaterial({
+          map: this.texture,
+          vertexColors: true,
+          roughness: 0.82,
+          metalness: 0,
+        }),
+    );
+    const shirt = lumaOf(Number.parseInt(uniform.base.slice(1), 16));
+    const trim = lumaOf(kits.badge);
+    const light = shirt > 0.55;
+    this.ink = Math.abs(trim - shirt) > 0.4 ? hex(kits.badge) : light ? '#10141c' : '#ffffff';
+    this.outline = light ? 'rgba(255,255,255,0.75)' : 'rgba(8,10,14,0.75)';
+  }
+
+  /** The shirt goes on behind the number. */
+  paintNumber(text: string, [x, y, w, h]: Cell): void {
+    const c = (this.texture.image as HTMLCanvasElement).getContext('2d')!;
+    const [sx, sy, sw, sh] = CELLS.shirt;
+    const { left, right, top, bottom } = NUMBER_WINDOW;
+    const [cut, drop] = [(right - left) * sw, (bottom - top) * sh];
+    c.drawImage(c.canvas, sx + left * sw, sy + top * sh, cut, drop, x, y, w, h);
+    c.font = `${0.86 * h}px ${FONTS.heavy}`;
+    c.textAlign = 'center';
+    c.lineJoin = 'round';
+    c.lineWidth = 4;
+    c.strokeStyle = this.outline;
+    c.fillStyle = this.ink;
+    c.strokeText(text, x + w / 2, y + 0.88 * h, w - 4);
+    c.fillText(text, x + w / 2, y + 0.88 * h, w - 4);
+    this.texture.needsUpdate = true;
+  }
+}
+
+/** What one side wears, with its back numbers in the same places of every sheet. */
+export class Wardrobe {
+  private readonly outfits = new Map<Role, Outfit>();
+  private readonly numbers = new Map<string, Cell>();
+
+  constructor(
+    private readonly scene: ArenaScene,
+    private readonly side: number,
+    private readonly kits: KitSet,
+  ) {}
+
+  material(role: Role): MeshStandardMaterial {
+    let outfit = this.outfits.get(role);
+    if (!outfit) {
+      outfit = new Outfit(this.scene, `${role}${this.side}`, role, this.kits);
+      for (const [text, cell] of this.numbers) outfit.paintNumber(text, cell);
+      this.outfits.set(role, outfit);
+    }
+    return outfit.material;
+  }
+
+  number(text: string): Cell {
+    let cell = this.numbers.get(text);
+    if (!cell) {
+      cell = numberCell(this.numbers.size % NUMBER_PLACES);
+      this.numbers.set(text, cell);
+      for (const outfit of this.outfits.values()) outfit.paintNumber(text, cell);
+    }
+    return cell;
+  }
+}

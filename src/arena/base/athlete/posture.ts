@@ -1,0 +1,125 @@
+import { ANKLE, HIP_RISE, type Joints, SHIN, THIGH } from './skeleton.ts';
+
+/**
+ * How a figure holds itself, in radians. Arms and legs count forwards, `Out` away from the body;
+ * knees and elbows by how far they are bent. Whole body and spine lean to the left and turn to the
+ * left.
+ */
+const ANGLES = [
+  /** The whole body around its hips. */
+  'pitch',
+  'roll',
+  'turn',
+  /** The spine above them. */
+  'bend',
+  'side',
+  'twist',
+  'nod',
+  'look',
+  'rightLeg',
+  'rightOut',
+  'rightKnee',
+  'rightFoot',
+  'rightArm',
+  'rightWing',
+  'rightElbow',
+  'leftLeg',
+  'leftOut',
+  'leftKnee',
+  'leftFoot',
+  'leftArm',
+  'leftWing',
+  'leftElbow',
+  /** Metres that the hips keep off the ground even when the legs don't carry them. */
+  'height',
+] as const;
+
+export type Angle = (typeof ANGLES)[number];
+/** The angles of each arm and leg, the right ones first. */
+export const LIMBS = (['right', 'left'] as const).map(
+  (side) =>
+    ({
+      leg: `${side}Leg`,
+      out: `${side}Out`,
+      knee: `${side}Knee`,
+      foot: `${side}Foot`,
+      arm: `${side}Arm`,
+      wing: `${side}Wing`,
+      elbow: `${side}Elbow`,
+    }) as const,
+);
+
+/** One number for each angle; NaN leaves it as it is. */
+export type Posture = Float32Array;
+
+const AT = Object.fromEntries(ANGLES.map((angle, i) => [angle, i])) as Record<Angle, number>;
+
+export const relaxed = (): Posture => new Float32Array(ANGLES.length);
+
+export function posture(angles: Partial<Record<Angle, number>>): Posture {
+  const made = relaxed().fill(Number.NaN);
+  for (const [angle, value] of Object.entries(angles)) made[AT[angle as Angle]] = value;
+  return made;
+}
+
+/** The same seen in a mirror. */
+export function mirrored(from: Posture): Posture {
+  const made = relaxed();
+  for (const [i, angle] of ANGLES.entries()) {
+    if (angle.startsWith('right')) made[i] = from[AT[angle.replace('right', 'left') as Angle]]!;
+    else if (angle.startsWith('left')) made[i] = from[AT[angle.replace('left', 'right') as Angle]]!;
+    else made[i] = ['roll', 'turn', 'side', 'twist', 'look'].includes(angle) ? -from[i]! : from[i]!;
+  }
+  return made;
+}
+
+export const angle = (of: Posture, name: Angle): number => of[AT[name]]!;
+export function setAngle(of: Posture, name: Angle, value: number): void {
+  of[AT[name]] = value;
+}
+
+/** Moves a posture towards another one by a share of the way. */
+export function blend(from: Posture, to: Posture, share: number): void {
+  for (let i = 0; i < from.length; i++) {
+    const value = to[i]!;
+    if (value === value) from[i]! += (value - from[i]!) * share;
+  }
+}
+
+/** The hips of somebody who lies on the ground. */
+const LYING = 0.15;
+
+/** How far a foot reaches below its hip joint. */
+function drop(of: Posture, leg: Angle, out: Angle, knee: Angle, tilt: number): number {
+  const thigh = of[AT[leg]]! - of[AT.pitch]!;
+  const shin = thigh - of[AT[knee]]!;
+  return Math.cos(of[AT[out]]! + tilt) * (THIGH * Math.cos(thigh) + SHIN * Math.cos(shin));
+}
+
+/** Height at which the hips stand so that the lower foot touches the ground. */
+export function hipHeight(of: Posture): number {
+  const roll = of[AT.roll]!;
+  const right = drop(of, 'rightLeg', 'rightOut', 'rightKnee', roll);
+  const left = drop(of, 'leftLeg', 'leftOut', 'leftKnee', -roll);
+  const carried = Math.max(right, left) + ANKLE + HIP_RISE * Math.cos(roll);
+  return Math.max(LYING, carried, of[AT.height]!);
+}
+
+/** Bends the joints and puts the figure on the ground. */
+export function strike(of: Posture, joints: Joints): void {
+  const at = (name: Angle) => of[AT[name]]!;
+  joints.hips.position.y = hipHeight(of);
+  joints.hips.rotation.set(at('pitch'), at('turn'), -at('roll'));
+  joints.spine.rotation.set(at('bend'), at('twist'), -at('side'));
+  joints.head.rotation.set(at('nod'), at('look'), 0);
+  joints.rightLeg.rotation.set(-at('rightLeg'), 0, -at('rightOut'));
+  joints.rightKnee.rotation.x = at('rightKnee');
+  joints.rightFoot.rotation.x = at('rightFoot');
+  joints.rightArm.rotation.set(-at('rightArm'), 0, -at('rightWing'));
+  joints.rightElbow.rotation.x = -at('rightElbow');
+  joints.leftLeg.rotation.set(-at('leftLeg'), 0, at('leftOut'));
+  joints.leftKnee.rotation.x = at('leftKnee');
+  joints.leftFoot.rotation.x = at('leftFoot');
+  joints.leftArm.rotation.set(-at('leftArm'), 0, at('leftWing'));
+  joints.leftElbow.rotation.x = -at('leftElbow');
+}

@@ -1,0 +1,96 @@
+import { Group, type Material, Mesh, type SkinnedMesh } from 'three';
+import type { ViewPlayer } from '#engine';
+import type { KitSet } from '../kits.ts';
+import { flat, shadowMaterial } from '../pitch.ts';
+import type { ArenaScene } from '../scene.ts';
+import { makeFigure } from './figure.ts';
+import type { Fall } from './keeperMoves.ts';
+import type { Wardrobe } from './outfit.ts';
+import { type Posture, relaxed } from './posture.ts';
+import type { Joints } from './skeleton.ts';
+import { type Track, newTrack } from './track.ts';
+
+/** What an athlete is drawn from; part of his entry in the view. */
+export type Sheet = Pick<ViewPlayer, 'id' | 'team' | 'number' | 'pos' | 'name' | 'president'>;
+
+/** One athlete's figure, built once and then placed, turned and moved by every frame. */
+export interface AthleteRig {
+  id: string;
+  team: number;
+  dados: Sheet;
+  /** Number by which he differs from the others. */
+  indice: number;
+  /** The root: his place on the ground and his heading. */
+  group: Group;
+  /** The body, which another model may take the place of. */
+  pose: SkinnedMesh;
+  joints: Joints;
+  uniform: Material;
+  goalKit: Material;
+  shadow: Mesh;
+  /** Drawn on the pitch in the last frame. */
+  shown: boolean;
+  keeperAtual: boolean;
+  /** A president on his way from the centre spot: seconds so far. */
+  enter: number | null;
+  track: Track;
+  /** Left of the swing of a kick without an action, seconds. */
+  kick: number;
+  /** The action under way and whether he does it with his left. */
+  action: string | null;
+  left: boolean;
+  fall: Fall;
+  /** The posture of his last gesture, and how much of it is left, 0 to 1. */
+  gesture: Posture;
+  held: number;
+}
+
+export function buildPlayer(
+  scene: ArenaScene,
+  dados: Sheet,
+  indice: number,
+  wardrobe: Wardrobe,
+  kits: KitSet,
+): AthleteRig {
+  const { president, pos, number } = dados;
+  const role = president ? 'president' : pos === 'GOL' ? 'keeper' : 'outfield';
+  const text = president ? 'P' : `${number || ''}`;
+  const { mesh, joints } = makeFigure({ role, text, variety: indice }, wardrobe, kits);
+  const uniform = wardrobe.material(president ? 'suit' : 'shirt');
+  const goalKit = wardrobe.material(president ? 'suit' : 'keeper');
+  mesh.material = role === 'keeper' ? goalKit : uniform;
+  const group = new Group();
+  group.visible = false;
+  group.add(mesh);
+  const shadow = new Mesh(flat(1.25, 1.1), shadowMaterial(scene));
+  shadow.visible = false;
+  scene.add(group, shadow);
+  return {
+    id: dados.id,
+    team: dados.team,
+    dados,
+    indice,
+    group,
+    pose: mesh,
+    joints,
+    uniform,
+    goalKit,
+    shadow,
+    shown: false,
+    keeperAtual: role === 'keeper',
+    enter: null,
+    track: newTrack(),
+    kick: 0,
+    action: null,
+    left: false,
+    fall: { ahead: 0, aside: 1 },
+    gesture: relaxed(),
+    held: 0,
+  };
+}
+
+/** Whoever is in goal wears the keeper's kit. */
+export function vestirCamisa(rig: AthleteRig, keeper: boolean): void {
+  rig.keeperAtual = keeper;
+  rig.pose.material = keeper ? rig.goalKit : rig.uniform;
+}

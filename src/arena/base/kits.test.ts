@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { kitDistance, kitSetFor, lumaOf, matchKits, uniformOf } from './kits.ts';
+
+const CLUBS = ['QVM', 'OKR', 'TZM', 'RXA', 'WBN', 'KIV', 'R8N', 'PRAX', 'JOP', 'HYT'];
+const PAIRS = CLUBS.flatMap((host) =>
+  CLUBS.filter((club) => club !== host).map((visitor) => [host, visitor] as const),
+);
+
+test('both sides of every pairing can be told apart, but for the two clubs in black', () => {
+  const alike = PAIRS.filter(([host, visitor]) => {
+    const [ours, theirs] = matchKits(host, visitor);
+    return kitDistance(ours.kit, theirs.kit) < 90;
+  });
+  expect(alike).toEqual([
+    ['JOP', 'HYT'],
+    ['HYT', 'JOP'],
+  ]);
+});
+
+test('visitors change into their home kit only where their away kit clashes', () => {
+  const changed = PAIRS.filter(([host, visitor]) => matchKits(host, visitor)[1].variant === 'home');
+  const black = ['QVM', 'OKR', 'TZM', 'RXA', 'WBN', 'KIV'];
+  expect(changed.map((pair) => pair.join(' ')).sort()).toEqual(
+    [
+      'OKR R8N',
+      'KIV PRAX',
+      'R8N PRAX',
+      ...black.flatMap((visitor) => [`HYT ${visitor}`, `JOP ${visitor}`]),
+    ].sort(),
+  );
+});
+
+test('a keeper never wears his side’s shirt', () => {
+  for (const club of CLUBS) {
+    for (const variant of ['home', 'away'] as const) {
+      const { kit, gk } = kitSetFor(club, variant);
+      expect(Math.abs(lumaOf(kit) - lumaOf(gk)), `${club} ${variant}`).toBeGreaterThan(0.2);
+    }
+  }
+});
+
+test('clubs are found in any case; others get the neutral kits', () => {
+  expect(uniformOf('kiv', 'home')).toBe(uniformOf('KIV', 'home'));
+  expect(uniformOf('constructor', 'home').base).toBe('#12c398');
+  expect(uniformOf('', 'away').base).toBe('#5379ee');
+  const [ours, theirs] = matchKits('A', 'B');
+  expect([ours.kit, theirs.kit]).toEqual([0x12c398, 0x5379ee]);
+});

@@ -1,0 +1,34 @@
+/**
+ * The arena's space: metres and radians, Y up, the centre spot at the origin. The engine's x runs
+ * along X and its y along Z, so the benches are at negative Z and the cameras at positive Z.
+ */
+import { FIELD } from '#engine';
+
+export interface Point3 {
+  x: number;
+  y: number;
+  z: number;
+}
+
+export const sceneX = (x: number): number => x - FIELD.CX;
+export const sceneZ = (y: number): number => y - FIELD.CY;
+
+/** Where a point of the engine's pitch lies; `z` is its height. */
+export const world = ({ x, y, z = 0 }: { x: number; y: number; z?: number }): Point3 => ({
+  x: sceneX(x),
+  y: z,
+  z: sceneZ(y),
+});
+
+/** Heights of what lies on the ground, in the order in which it covers what is below. */
+export const LAYER = Object.freeze({
+  PITCH: 0.061,
+  SHADOW: 0.075,
+  DICE_SHADOW: 0.076,
+  BALL_SHADOW: 0.079,
+  AIM: 0.09,
+  PASS: 0.093,
+  SHOT: 0.094,
+  SELECTION: 0.095,
+  CHARGE: 0.097,
+});

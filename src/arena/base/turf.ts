@@ -1,0 +1,78 @@
+/** Pixels per metre of the pitch's image. */
+const SCALE = 32;
+const LENGTH = 50 * SCALE;
+const WIDTH = 32 * SCALE;
+
+const BANDS = ['#0a0e12', '#0e1417'];
+const SPECKS = 85_000;
+
+function paintGrass(c: CanvasRenderingContext2D): void {
+  c.fillStyle = '#080c0d';
+  c.fillRect(0, 0, LENGTH, WIDTH);
+  for (let band = 0; band < 12; band++) {
+    c.fillStyle = BANDS[band % 2]!;
+    c.fillRect((band * LENGTH) / 12, 0, LENGTH / 12 + 1, WIDTH);
+  }
+  // A linear congruential sequence, so that every arena has the same grain.
+  let state = 417;
+  const random = () => {
+    state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
+    return state / 2 ** 32;
+  };
+  for (let speck = 0; speck < SPECKS; speck++) {
+    const shade = Math.floor(random() * 22);
+    const opacity = random() * 0.12;
+    c.fillStyle = `rgb(${60 + shade} ${80 + shade} ${77 + shade} / ${opacity})`;
+    c.fillRect(random() * LENGTH, random() * WIDTH, 1, 2);
+  }
+  c.fillStyle = '#c9d5db13';
+  c.fillRect(LENGTH / 2 - 3 * SCALE, 0, 6 * SCALE, WIDTH);
+}
+
+function paintLines(c: CanvasRenderingContext2D): void {
+  const middle = WIDTH / 2;
+  c.strokeStyle = '#e1ebef';
+  c.fillStyle = '#e1ebef';
+  c.lineWidth = 2.8;
+  const disc = (x: number, y: number, radius: number) => {
+    c.beginPath();
+    c.arc(x, y, radius, 0, 2 * Math.PI);
+  };
+  c.strokeRect(2, 2, LENGTH - 4, WIDTH - 4);
+  c.beginPath();
+  c.moveTo(LENGTH / 2, 0);
+  c.lineTo(LENGTH / 2, WIDTH);
+  c.stroke();
+  disc(LENGTH / 2, middle, 6.5 * SCALE);
+  c.stroke();
+  disc(LENGTH / 2, middle, 3.4);
+  c.fill();
+  for (const [goalLine, inwards] of [
+    [0, SCALE],
+    [LENGTH, -SCALE],
+  ] as const) {
+    c.strokeRect(goalLine, middle - 13 * SCALE, 13 * inwards, 26 * SCALE);
+    c.strokeRect(goalLine, middle - 7.5 * SCALE, 4.5 * inwards, 15 * SCALE);
+    disc(goalLine + 9 * inwards, middle, 3.4);
+    c.fill();
+    for (const touchline of [0, WIDTH]) {
+      disc(goalLine, touchline, 0.6 * SCALE);
+      c.stroke();
+    }
+  }
+}
+
+let turf: HTMLCanvasElement | undefined;
+
+/** The black pitch and its lines, painted once a page. */
+export function turfImage(): HTMLCanvasElement {
+  if (!turf) {
+    turf = document.createElement('canvas');
+    turf.width = LENGTH;
+    turf.height = WIDTH;
+    const context = turf.getContext('2d')!;
+    paintGrass(context);
+    paintLines(context);
+  }
+  return turf;
+}

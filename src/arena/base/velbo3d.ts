@@ -1,0 +1,341 @@
+import {
+  ACESFilmicToneMapping,
+  DirectionalLight,
+  Fog,
+  type Group,
+  HemisphereLight,
+  PerspectiveCamera,
+  Vector3,
+  WebGLRenderer,
+} from 'three';
+import { clamp, isTouchDevice } from '#common';
+import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
+import { animate, place, seat } from './athlete/move.ts';
+import { Wardrobe } from './athlete/outfit.ts';
+import { type AthleteRig, buildPlayer, type Sheet, vestirCamisa } from './athlete/rig.ts';
+import { Ball } from './ball.ts';
+import {
+  type CameraMode,
+  FOV,
+  fogFor,
+  frame,
+  isCameraMode,
+  MODE_LABEL,
+  newFraming,
+  stand,
+} from './baseCamera.ts';
+import { lugarNoBanco, type Seat } from './bench.ts';
+import { Dice } from './dice.ts';
+import { loadFonts } from './fonts.ts';
+import { type KitSet, matchKits } from './kits.ts';
+import { Markers } from './markers.ts';
+import { alturaDoNome, NameTag, named } from './nameTag.ts';
+import { buildField } from './pitch.ts';
+import { ArenaScene } from './scene.ts';
+import { type Point3, sceneX, sceneZ } from './space.ts';
+import { buildStadium, type Stadium } from './stadium/stadium.ts';
+
+export interface RendererOptions {
+  teams?: Pair<{ id: string; abbr: string; name: string }>;
+  /** Athletes whose figures are built at once; others get theirs when they first appear. */
+  players?: readonly Sheet[];
+  /** Fewer pixels, for weak devices; touch devices start with it. */
+  lightweight?: boolean;
+  mode?: CameraMode;
+}
+
+const NOBODY: Pair<{ id: string; abbr: string; name: string }> = [
+  { id: 'A', abbr: 'A', name: 'Time A' },
+  { id: 'B', abbr: 'B', name: 'Time B' },
+];
+const NIGHT = 0x050b14;
+/** Seconds that a president walks from the centre spot to his place. */
+const ENTRANCE = 5.2;
+/** Seconds that a leg swings after a shot and after a pass that came without an action. */
+const SWING = { shot: 0.3, pass: 0.2 };
+
+/** A recorded view carries `replay`. */
+export type DrawnView = MatchView & { replay?: unknown };
+
+/** Draws one match of a pairing in an arena made by code alone. It only reads. */
+export class Velbo3D {
+  readonly teams: Pair<{ id: string; abbr: string; name: string }>;
+  readonly kits: Pair<KitSet>;
+  readonly renderer: WebGLRenderer;
+  readonly scene: ArenaScene;
+  readonly camera = new PerspectiveCamera(FOV, 1, 0.1, 260);
+  readonly rigs = new Map<string, AthleteRig>();
+  /** Settles when the arena is built and may be drawn. */
+  readonly ready: Promise<void>;
+
+  mode: CameraMode;
+  lightweight: boolean;
+  disposed = false;
+  /** The next camera update jumps instead of gliding. */
+  initial = true;
+  /** The point that the camera looks at. */
+  readonly target = new Vector3();
+  /** A president on his way from the centre spot. */
+  presEnter: Point3 | null = null;
+
+  // Built in the second phase.
+  stadium!: Stadium;
+  cage!: Group;
+  ball!: Ball;
+  nameTag!: NameTag;
+  protected markers!: Markers;
+  protected dice!: Dice;
+  private wardrobes!: Pair<Wardrobe>;
+  private built = false;
+
+  private readonly framing = newFraming();
+  private readonly spot: Point3 = { x: 0, y: 0, z: 0 };
+  private readonly reducedMotion = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  private readonly watcher = new ResizeObserver(() => this.resize());
+  private width = 0;
+  private height = 0;
+  /** The side whose goal is being celebrated. */
+  private happy: number | null = null;
+  private joy = 0;
+  private time = 0;
+
+  /** The first phase: the backend. `build` is the second, once all constructors have run. */
+  constructor(
+    readonly canvas: HTMLCanvasElement,
+    options: RendererOptions = {},
+  ) {
+    this.teams = options.teams ?? NOBODY;
+    this.kits = matchKits(this.teams[0].abbr, this.teams[1].abbr);
+    this.mode = options.mode ?? 'tv';
+    this.lightweight = options.lightweight ?? isTouchDevice();
+    this.renderer = new WebGLRenderer({
+      canvas,
+      antialias: true,
+      powerPreference: 'high-performance',
+    });
+    this.renderer.setClearColor(NIGHT);
+    this.renderer.toneMapping = ACESFilmicToneMapping;
+    this.renderer.toneMappingExposure = 1.25;
+    this.scene = new ArenaScene(this.renderer.capabilities.getMaxAnisotropy());
+    this.ready = loadFonts().then(() => {
+      if (!this.disposed) this.build(options.players ?? []);
+    });
+  }
+
+  /** Builds the arena and the athletes; a derived renderer adds its own things. */
+  protected build(players: readonly Sheet[]): void {
+    const { scene, kits } = this;
+    scene.fog = new Fog(NIGHT);
+    this.buildLights();
+    this.cage = buildField(scene, kits);
+    this.stadium = this.buildStadium();
+    this.ball = new Ball(scene);
+    this.wardrobes = [new Wardrobe(scene, 0, kits[0]), new Wardrobe(scene, 1, kits[1])];
+    for (const player of players) this.rigOf(player);
+    this.markers = new Markers(scene);
+    this.dice = new Dice(scene);
+    this.nameTag = new NameTag(scene);
+    this.built = true;
+    this.resize();
+    this.watcher.observe(this.canvas);
+  }
+
+  /** In the order in which a derived renderer finds them: sky and ground, key, fill. */
+  private buildLights(): void {
+    const key = new DirectionalLight(0xf3f9ff, 3);
+    key.position.set(-18, 32, 18);
+    const fill = new DirectionalLight(0x698bff, 1.9);
+    fill.position.set(25, 20, -30);
+    this.scene.add(new HemisphereLight(0xcdefff, 0x182222, 2.15), key, fill);
+  }
+
+  protected buildStadium(): Stadium {
+    const names = this.teams.map(({ name, abbr }) => (name || abbr).toUpperCase()) as Pair<string>;
+    return buildStadium(this.scene, this.kits, names, [this.teams[0].abbr, this.teams[1].abbr]);
+  }
+
+  private rigOf(player: Sheet): AthleteRig {
+    let rig = this.rigs.get(player.id);
+    if (!rig) {
+      const { team } = player;
+      const variety = this.rigs.size;
+      rig = buildPlayer(this.scene, player, variety, this.wardrobes[team], this.kits[team]);
+      this.rigs.set(player.id, rig);
+    }
+    return rig;
+  }
+
+  /** Applies the canvas's size and the quality when either has changed. */
+  resize(): void {
+    if (this.disposed) return;
+    const width = Math.max(1, Math.round(this.canvas.clientWidth));
+    const height = Math.max(1, Math.round(this.canvas.clientHeight));
+    if (width === this.width && height === this.height) return;
+    this.width = width;
+    this.height = height;
+    this.renderer.setPixelRatio(Math.min(devicePixelRatio, this.lightweight ? 1 : 1.5));
+    this.renderer.setSize(width, height, false);
+    this.camera.aspect = width / height;
+    this.camera.updateProjectionMatrix();
+    this.initial = true;
+  }
+
+  /** Without an argument it changes over. */
+  setQuality(lightweight = !this.lightweight): string {
+    this.lightweight = lightweight;
+    this.width = 0;
+    this.resize();
+    return this.qualityLabel();
+  }
+
+  qualityLabel(): string {
+    return this.lightweight ? 'Leve' : 'Alta';
+  }
+
+  /** Anything but a mode moves on to the next one. */
+  setMode(mode?: string): string {
+    const modes = Object.keys(MODE_LABEL) as CameraMode[];
+    this.mode = isCameraMode(mode) ? mode : modes[(modes.indexOf(this.mode) + 1) % modes.length]!;
+    this.initial = true;
+    return this.modeLabel();
+  }
+
+  modeLabel(): string {
+    return MODE_LABEL[this.mode];
+  }
+
+  /** Turns a direction on the screen, x to the right and y down, into one on the pitch. */
+  inputToWorld(x: number, y: number): { x: number; y: number } {
+    const { elements } = this.camera.matrixWorld;
+    const length = Math.hypot(elements[0], elements[2]) || 1;
+    const rightX = elements[0] / length;
+    const rightZ = elements[2] / length;
+    return { x: x * rightX - y * rightZ, y: x * rightZ + y * rightX };
+  }
+
+  /**
+   * Draws a view. `dt`: seconds since the last frame, 0 while the match is held; `events`: those
+   * since then.
+   */
+  render(view: DrawnView, dt: number, events: readonly MatchEvent[]): void {
+    if (this.disposed || !this.built) return;
+    const step = Number.isFinite(dt) ? clamp(dt, 0, 0.1) : 1 / 60;
+    this.resize();
+    this.time += step;
+    this.hear(events);
+    this.stadium.nameEnds(view);
+    this.cheer(view, step);
+    this.presEnter = null;
+    for (const player of view.players) this.placeAthlete(player, view, step);
+    this.ball.update(view, this.camera.position, this.initial, step);
+    this.markers.update(view, Boolean(view.replay));
+    this.cage.visible =
+      (view.stage === 'countdown' || view.stage === 'drop') && view.phase !== 'dice';
+    this.updateDice(view);
+    this.updateNameTag(view);
+    this.updateCamera(view, step);
+    this.renderer.render(this.scene, this.camera);
+  }
+
+  private hear(events: readonly MatchEvent[]): void {
+    for (const event of events) {
+      if (event.kind === 'goal') this.happy = event.team;
+      if (event.kind !== 'shot' && event.kind !== 'pass') continue;
+      const rig = this.rigs.get(event.player);
+      if (rig) rig.kick = SWING[event.kind];
+    }
+  }
+
+  private cheer({ stage }: MatchView, dt: number): void {
+    if (stage !== 'goal') this.happy = null;
+    const rate = this.happy === null ? 0.6 : 4;
+    this.joy += (Number(this.happy !== null) - this.joy) * (1 - Math.exp(-rate * dt));
+    this.stadium.crowd.move(this.time, this.joy);
+  }
+
+  private placeAthlete(player: ViewPlayer, view: DrawnView, dt: number): void {
+    const walks = !player.active && player.transit !== null;
+    const benched = !player.active && !walks && !player.president;
+    const place = benched ? this.lugarNoBanco(player, view) : null;
+    const shown = player.active || walks;
+    if (!shown && !place && !this.rigs.has(player.id)) return;
+    const rig = this.rigOf(player);
+    const enters = player.active && player.president && !rig.shown;
+    rig.shown = shown;
+    rig.group.visible = shown || place !== null;
+    rig.shadow.visible = shown;
+    if (place) seat(rig, place);
+    if (!shown) {
+      rig.enter = null;
+      return;
+    }
+    if (enters) rig.enter = 0;
+    vestirCamisa(rig, player.keeper);
+    this.walkIn(rig, player, dt);
+    animate(rig, player, view, dt, this.happy === player.team);
+  }
+
+  /** A president comes from the centre spot; everybody else is where the engine has him. */
+  private walkIn(rig: AthleteRig, { x, y, fx, fy }: ViewPlayer, dt: number): void {
+    const { spot } = this;
+    spot.x = sceneX(x);
+    spot.z = sceneZ(y);
+    if (rig.enter !== null) {
+      rig.enter += dt;
+      const k = clamp(rig.enter / ENTRANCE, 0, 1);
+      const share = k * k * (3 - 2 * k);
+      spot.x *= share;
+      spot.z *= share;
+      if (k === 1) rig.enter = null;
+      else this.presEnter = { ...spot };
+    }
+    place(rig, spot, Math.atan2(fx, fy), dt);
+  }
+
+  protected lugarNoBanco(player: ViewPlayer, view: MatchView): Seat | null {
+    return lugarNoBanco(player, view);
+  }
+
+  protected updateDice(view: MatchView): void {
+    this.dice.update(view, this.reducedMotion);
+  }
+
+  protected updateNameTag(view: MatchView, carriers = NAMES): void {
+    const player = named(view, carriers);
+    this.nameTag.sprite.visible = player !== null;
+    if (!player) return;
+    const { x, z } = this.presEnter ?? { x: sceneX(player.x), z: sceneZ(player.y) };
+    this.nameTag.show(player.name, x, z);
+    this.escalarNome();
+  }
+
+  /** Letters keep their size on screen whatever their distance. */
+  protected escalarNome(): void {
+    const distance = this.camera.position.distanceTo(this.nameTag.sprite.position);
+    this.nameTag.scale(alturaDoNome(distance, this.camera.fov, this.height));
+  }
+
+  protected updateCamera(view: DrawnView, dt: number): void {
+    const { camera, target, framing, presEnter } = this;
+    frame(view, this.mode, target, presEnter, this.initial, dt, framing);
+    const distance = stand(framing, target, camera.aspect, camera.position);
+    camera.lookAt(target);
+    camera.updateMatrixWorld();
+    Object.assign(this.scene.fog as Fog, fogFor(distance));
+    this.initial = false;
+  }
+
+  /** Releases everything, for good. */
+  dispose(): void {
+    if (this.disposed) return;
+    this.disposed = true;
+    this.watcher.disconnect();
+    this.scene.release();
+    this.rigs.clear();
+    this.renderer.dispose();
+    this.renderer.forceContextLoss();
+  }
+}
+
+/** Plates over whoever has the ball are asked for in the page's address. */
+const NAMES = new URLSearchParams(globalThis.location?.search).get('nomes') === '1';
