@@ -1,1 +1,9 @@
-export {};
+export {
+  type KitSet,
+  type KitVariant,
+  kitSetFor,
+  matchKits,
+  type UniformDescriptor,
+  uniformOf,
+} from './base/kits.ts';
+export { type RendererOptions, Velbo3D } from './base/velbo3d.ts';

@@ -1,8 +1,15 @@
-import { type CanvasTexture, Group, Mesh, MeshStandardMaterial, SphereGeometry, Vector3 } from 'three';
+import {
+  type CanvasTexture,
+  Group,
+  Mesh,
+  MeshStandardMaterial,
+  SphereGeometry,
+  Vector3,
+} from 'three';
 import { clamp } from '#common';
 import type { MatchView } from '#engine';
-import { flat, shadowMaterial } from './pitch.ts';
 import type { ArenaScene } from './scene.ts';
+import { flat, softShadow } from './shadows.ts';
 import { LAYER, sceneX, sceneZ } from './space.ts';
 
 /** Metres of the drawn ball's largest radius: far away it is drawn larger, to be seen. */
@@ -49,7 +56,7 @@ export class Ball {
     );
     this.mesh = new Mesh(new SphereGeometry(FULL, 16, 12), material);
     this.root.add(this.mesh);
-    const soft = shadowMaterial(scene).clone();
+    const soft = softShadow(scene).clone();
     scene.materials.set('ball shadow', soft);
     this.shadow = new Mesh(flat(0.9, 0.9), soft);
     this.shadow.position.y = LAYER.BALL_SHADOW;

@@ -2,8 +2,8 @@ import { BoxGeometry, Mesh, MeshStandardMaterial } from 'three';
 import { clamp } from '#common';
 import { DICE_FACES, type MatchView } from '#engine';
 import { FONTS } from './fonts.ts';
-import { flat, shadowMaterial } from './pitch.ts';
 import type { ArenaScene } from './scene.ts';
+import { flat, softShadow } from './shadows.ts';
 import { LAYER } from './space.ts';
 
 const SIDE = 2.4;
@@ -48,7 +48,7 @@ export class Dice {
     );
     this.cube = new Mesh(new BoxGeometry(SIDE, SIDE, SIDE), faces);
     this.cube.scale.setScalar(SCALE);
-    const soft = shadowMaterial(scene).clone();
+    const soft = softShadow(scene).clone();
     scene.materials.set('dice shadow', soft);
     this.shadow = new Mesh(flat(3.1, 3.1), soft);
     this.shadow.position.y = LAYER.DICE_SHADOW;

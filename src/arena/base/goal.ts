@@ -26,7 +26,7 @@ type Point = [number, number, number];
 function netTexture(scene: ArenaScene): CanvasTexture {
   const texture = scene.texture(64, 64, (c, w, h) => {
     c.strokeStyle = '#fff';
-    c.lineWidth = 7;
+    c.lineWidth = 5;
     c.strokeRect(0, 0, w, h);
   });
   texture.colorSpace = NoColorSpace;
@@ -48,7 +48,9 @@ function sheet([a, b, c, d]: [Point, Point, Point, Point], sag: Point): PlaneGeo
     const slack = 16 * u * (1 - u) * v * (1 - v);
     const at = [0, 1, 2].map(
       (k) =>
-        (a[k]! * (1 - u) + b[k]! * u) * (1 - v) + (c[k]! * (1 - u) + d[k]! * u) * v + sag[k]! * slack,
+        (a[k]! * (1 - u) + b[k]! * u) * (1 - v) +
+        (c[k]! * (1 - u) + d[k]! * u) * v +
+        sag[k]! * slack,
     ) as Point;
     position.setXYZ(i, ...at);
     image.push(u * meshes[0], v * meshes[1]);

@@ -73,7 +73,8 @@ export class NameTag {
   constructor(private readonly scene: ArenaScene) {
     const material = scene.material(
       'name',
-      () => new SpriteMaterial({ transparent: true, depthTest: false, toneMapped: false, fog: false }),
+      () =>
+        new SpriteMaterial({ transparent: true, depthTest: false, toneMapped: false, fog: false }),
     );
     this.sprite = new Sprite(material);
     this.sprite.center.set(0.5, 0);
@@ -118,7 +119,10 @@ const OPEN_PLAY: readonly string[] = ['live', 'setpiece-live', 'shootout-live'];
 /** Who carries the plate: a president at his penalty, else the ball's owner if `carriers` may. */
 export function named(view: MatchView, carriers: boolean): ViewPlayer | null {
   const { setPiece, stage, ball, players } = view;
-  if (setPiece?.purpose === 'president' && (stage === 'setpiece-ready' || stage === 'setpiece-live')) {
+  if (
+    setPiece?.purpose === 'president' &&
+    (stage === 'setpiece-ready' || stage === 'setpiece-live')
+  ) {
     const taker = players.find((p) => p.id === setPiece.taker);
     if (taker) return taker;
   }

@@ -10,13 +10,9 @@ import { buildGoals } from './goal.ts';
 import type { KitSet } from './kits.ts';
 import { mergeByMaterial } from './merge.ts';
 import type { ArenaScene } from './scene.ts';
+import { flat } from './shadows.ts';
 import { LAYER } from './space.ts';
 import { turfImage } from './turf.ts';
-
-/** A plane of that size lying on the ground. */
-export function flat(width: number, depth: number): PlaneGeometry {
-  return new PlaneGeometry(width, depth).rotateX(-Math.PI / 2) as PlaneGeometry;
-}
 
 function buildGround(scene: ArenaScene): void {
   scene.box(scene, [0, -0.4, 0], [100, 0.7, 85], scene.mat('plaza', 0x090f1c));
@@ -67,20 +63,6 @@ function buildCage(scene: ArenaScene): Group {
   cage.position.y = 5.98;
   scene.add(cage);
   return cage;
-}
-
-/** Soft and round: under athletes, ball and dice. */
-export function shadowMaterial(scene: ArenaScene): MeshBasicMaterial {
-  return scene.material('shadow', () => {
-    const map = scene.texture(64, 64, (c, w, h) => {
-      const fade = c.createRadialGradient(w / 2, h / 2, 3, w / 2, h / 2, 32);
-      fade.addColorStop(0, 'rgba(0,0,0,0.65)');
-      fade.addColorStop(1, 'rgba(0,0,0,0)');
-      c.fillStyle = fade;
-      c.fillRect(0, 0, w, h);
-    });
-    return new MeshBasicMaterial({ map, transparent: true, depthWrite: false });
-  });
 }
 
 /** Everything that any arena keeps: ground, pitch, goals and flags. Returns the ball's cage. */

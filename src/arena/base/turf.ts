@@ -3,7 +3,7 @@ const SCALE = 32;
 const LENGTH = 50 * SCALE;
 const WIDTH = 32 * SCALE;
 
-const BANDS = ['#0a0e12', '#0e1417'];
+const BANDS = ['#101817', '#1a2523'];
 const SPECKS = 85_000;
 
 function paintGrass(c: CanvasRenderingContext2D): void {
@@ -64,6 +64,26 @@ function paintLines(c: CanvasRenderingContext2D): void {
 
 let turf: HTMLCanvasElement | undefined;
 
+/** Pools under the floodlights: brightest around the middle of each half. */
+function paintLight(c: CanvasRenderingContext2D): void {
+  c.save();
+  c.globalCompositeOperation = 'lighter';
+  c.scale(1, 0.85);
+  for (const [x, radius] of [
+    [0.27, 0.42],
+    [0.73, 0.42],
+    [0.5, 0.5],
+  ] as const) {
+    const y = WIDTH / 1.7;
+    const pool = c.createRadialGradient(x * LENGTH, y, 0, x * LENGTH, y, radius * LENGTH);
+    pool.addColorStop(0, 'rgb(9 13 13)');
+    pool.addColorStop(1, 'rgb(0 0 0)');
+    c.fillStyle = pool;
+    c.fillRect(0, 0, LENGTH, WIDTH / 0.85);
+  }
+  c.restore();
+}
+
 /** The black pitch and its lines, painted once a page. */
 export function turfImage(): HTMLCanvasElement {
   if (!turf) {
@@ -72,6 +92,7 @@ export function turfImage(): HTMLCanvasElement {
     turf.height = WIDTH;
     const context = turf.getContext('2d')!;
     paintGrass(context);
+    paintLight(context);
     paintLines(context);
   }
   return turf;

@@ -263,8 +263,9 @@ export function sculpt(volume: number): Body {
   clay.loft(PELVIS, { cell: shorts, tint: 'cloth' });
   clay.loft(NECK_AND_HEAD, { cell: head, tint: 'skin' });
   const cap = hair(volume);
-  clay.loft(cap, { cell: plain, tint: 'hair', rings: [0, 3] });
-  clay.loft(cap, { cell: plain, tint: 'hair', from: 7, to: 17, rings: [3, 5] });
+  clay.loft(cap, { cell: plain, tint: 'hair', rings: [0, 2] });
+  clay.loft(cap, { cell: plain, tint: 'hair', from: 6, to: 18, rings: [2, 3] });
+  clay.loft(cap, { cell: plain, tint: 'hair', from: 8, to: 16, rings: [3, 5] });
   for (const side of [-1, 1] as const) {
     const part = limbs(side);
     clay.loft(part.trouser, { cell: shorts, tint: 'cloth', step: 2 });

@@ -55,8 +55,8 @@ export function walk(of: Posture, stride: Stride): void {
     setAngle(of, limb.out, 0.05 + 0.8 * outwards * sweep + 0.1 * Math.abs(aside) * moving);
     setAngle(of, limb.knee, cushion + lifted * (0.75 + 1.15 * run));
     setAngle(of, limb.foot, 0.25 * run * lifted - 0.5 * cushion);
-    setAngle(of, limb.arm, 0.1 * run - 0.85 * ahead * sweep);
+    setAngle(of, limb.arm, -0.2 * run - ahead * sweep);
     setAngle(of, limb.wing, 0.13 + 0.12 * run + 0.25 * Math.abs(aside) * moving);
-    setAngle(of, limb.elbow, 0.25 + 1.2 * run);
+    setAngle(of, limb.elbow, 0.25 + run * (1.25 - 0.45 * Math.sin(own)));
   }
 }

@@ -1,6 +1,6 @@
 import { clamp } from '#common';
 import { PARAMS, type ViewPlayer } from '#engine';
-import { angle, blend, type Posture, posture, setAngle } from './posture.ts';
+import { blend, type Posture, posture, setAngle } from './posture.ts';
 
 const READY = posture({
   pitch: 0.12,
@@ -86,6 +86,10 @@ const STRETCHED = posture({
   leftWing: 0.1,
   leftElbow: 0.15,
 });
+const TUCKED = posture({
+  bend: 0.4, rightLeg: 1.5, rightKnee: 2.1, rightArm: 1.2, rightElbow: 0.9,
+  leftLeg: 1.3, leftKnee: 2.1, leftArm: 1.2, leftElbow: 0.9,
+});
 const ON_ALL_FOURS = posture({
   pitch: 0.9,
   roll: 0,
@@ -143,20 +147,19 @@ function dive(of: Posture, move: Dive, fall: Fall): void {
   setAngle(of, 'height', peak + (LYING - peak) * land * land);
 }
 
+/** From the ground over a roll onto hands and knees to his feet. */
 function getUp(of: Posture, down: number, fall: Fall): void {
   const up = 1 - clamp(down / PARAMS.GK_GETUP, 0, 1);
-  const standing = angle(of, 'height');
-  const first = smooth(clamp(up / 0.55, 0, 1));
-  const then = smooth(clamp((up - 0.55) / 0.45, 0, 1));
-  if (then > 0) {
-    blend(of, ON_ALL_FOURS, 1 - then);
-    setAngle(of, 'height', standing * then + 0.4 * (1 - then));
+  const rise = smooth(clamp((up - 0.55) / 0.45, 0, 1));
+  if (rise > 0) {
+    blend(of, ON_ALL_FOURS, 1 - rise);
     return;
   }
   blend(of, STRETCHED, 1);
   lean(of, fall, FLAT);
   setAngle(of, 'height', LYING);
-  blend(of, ON_ALL_FOURS, first);
+  blend(of, TUCKED, smooth(clamp(up / 0.25, 0, 1)));
+  blend(of, ON_ALL_FOURS, smooth(clamp((up - 0.2) / 0.35, 0, 1)));
 }
 
 /** What a keeper's own moves make of his posture; false when he just stands or runs. */

@@ -1,14 +1,15 @@
 import { Group, type Material, Mesh, type SkinnedMesh } from 'three';
 import type { ViewPlayer } from '#engine';
 import type { KitSet } from '../kits.ts';
-import { flat, shadowMaterial } from '../pitch.ts';
 import type { ArenaScene } from '../scene.ts';
+import { flat, floodShadow } from '../shadows.ts';
+import { LAYER } from '../space.ts';
 import { makeFigure } from './figure.ts';
 import type { Fall } from './keeperMoves.ts';
 import type { Wardrobe } from './outfit.ts';
 import { type Posture, relaxed } from './posture.ts';
 import type { Joints } from './skeleton.ts';
-import { type Track, newTrack } from './track.ts';
+import { newTrack, type Track } from './track.ts';
 
 /** What an athlete is drawn from; part of his entry in the view. */
 export type Sheet = Pick<ViewPlayer, 'id' | 'team' | 'number' | 'pos' | 'name' | 'president'>;
@@ -62,7 +63,8 @@ export function buildPlayer(
   const group = new Group();
   group.visible = false;
   group.add(mesh);
-  const shadow = new Mesh(flat(1.25, 1.1), shadowMaterial(scene));
+  const shadow = new Mesh(flat(4, 4), floodShadow(scene));
+  shadow.position.y = LAYER.SHADOW;
   shadow.visible = false;
   scene.add(group, shadow);
   return {

@@ -1,7 +1,13 @@
-import { BoxGeometry, type BufferGeometry, Color, Float32BufferAttribute, Mesh } from 'three';
+import {
+  BoxGeometry,
+  type BufferGeometry,
+  Color,
+  Float32BufferAttribute,
+  Mesh,
+  MeshBasicMaterial,
+} from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
 import type { ArenaScene } from '../scene.ts';
-import { MeshBasicMaterial } from 'three';
 
 type Triple = [number, number, number];
 

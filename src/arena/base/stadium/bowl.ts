@@ -1,4 +1,4 @@
-import { BufferGeometry, Float32BufferAttribute } from 'three';
+import { BufferGeometry, Float32BufferAttribute, PlaneGeometry } from 'three';
 import type { Blocks } from './blocks.ts';
 import type { Seat } from './crowd.ts';
 import type { Glow } from './glow.ts';
@@ -80,12 +80,21 @@ function strip(
   return shape;
 }
 
+function glowBox(blocks: Blocks, x: number, z: number, outX: number, outZ: number): void {
+  const pane = new PlaneGeometry(2.2, 0.75).rotateY(Math.atan2(-outX, -outZ)).translate(x, 3.1, z);
+  blocks.add(pane, 0x6e5533, true);
+}
+
 /** The upper tier round three sides, with its boxes and the edge of the roof. */
 export function buildBowl(blocks: Blocks, seats: Seat[], glow: Glow): void {
   const posts = edge();
   const coarse = posts.filter((_, i) => i % 4 === 0 || i === posts.length - 1);
   blocks.add(strip(coarse, [-0.1, 0], [-0.1, FOOT + 0.5]), CONCRETE);
   blocks.add(strip(coarse, [-0.14, FOOT - 0.1], [-0.14, FOOT + 0.1]), 0x6fd8ff, true);
+  for (const [i, { x, z, outX, outZ }] of posts.entries()) {
+    // Lit boxes under the tier.
+    if (i % 4 === 0 && i % 20 !== 0) glowBox(blocks, x - 0.12 * outX, z - 0.12 * outZ, outX, outZ);
+  }
   for (let row = 0; row < ROWS; row++) {
     const off = row * DEPTH;
     const y = FOOT + row * RISE;

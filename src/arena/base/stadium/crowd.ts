@@ -1,12 +1,13 @@
 import {
-  BoxGeometry,
   type BufferGeometry,
   Color,
+  ConeGeometry,
+  CylinderGeometry,
   Float32BufferAttribute,
-  IcosahedronGeometry,
   InstancedBufferAttribute,
   InstancedMesh,
   Matrix4,
+  OctahedronGeometry,
   ShaderMaterial,
   UniformsLib,
   UniformsUtils,
@@ -40,18 +41,17 @@ function part(shape: BufferGeometry, skin: number): BufferGeometry {
 
 /** Shoulders, arms and a head; the arms are what goes up when he cheers. */
 function person(): BufferGeometry {
-  const body = new BoxGeometry(0.4, 0.52, 0.24);
-  const position = body.getAttribute('position');
-  for (let i = 0; i < position.count; i++) {
-    if (position.getY(i) < 0) position.setX(i, position.getX(i) * 0.78);
-  }
+  const body = new CylinderGeometry(0.21, 0.17, 0.52, 6, 1, true).scale(1, 1, 0.62);
+  const shoulders = new ConeGeometry(0.21, 0.1, 6, 1, true).scale(1, 1, 0.62).translate(0, 0.31, 0);
   const arm = (side: number) =>
-    new BoxGeometry(0.09, 0.44, 0.1).translate(0.25 * side, 0.06, 0.05).rotateZ(-0.12 * side);
+    new CylinderGeometry(0.05, 0.045, 0.42, 3, 1, true).translate(0.25 * side, 0.05, 0.04);
   return mergeGeometries([
     part(body, 0),
+    part(shoulders, 0),
     part(arm(-1), 0),
     part(arm(1), 0),
-    part(new IcosahedronGeometry(0.125, 0).translate(0, 0.4, 0.02), 1),
+    part(new OctahedronGeometry(0.13, 0).scale(0.9, 1.1, 1).translate(0, 0.43, 0.03), 1),
+    part(new OctahedronGeometry(0.14, 0).translate(0, 0.48, -0.02), 2),
   ])!;
 }
 
@@ -68,13 +68,13 @@ const VERTEX = /* glsl */ `
     float beat = sin(time * (2.0 + 1.5 * mood.y) + 6.283 * mood.x);
     vec3 at = position;
     float hop = (0.03 + 0.22 * joy * mood.y) * max(0.0, beat);
-    bool arm = abs(at.x) > 0.205 && skin < 0.5;
-    if (arm && mood.y + joy > 0.8) at.y += 0.42;
+    bool arm = abs(at.x) > 0.2 && at.y > -0.2 && skin < 0.5;
+    if (arm && mood.y + joy > 0.93) at.y += 0.4;
     at.x += 0.03 * beat * at.y;
     vec4 mvPosition = modelViewMatrix * instanceMatrix * vec4(at + vec3(0.0, hop, 0.0), 1.0);
     gl_Position = projectionMatrix * mvPosition;
-    float top = 0.62 + 0.38 * normal.y + 0.18 * normal.z;
-    vColor = mix(shirt, tone, skin) * top;
+    float lit = 0.5 + 0.35 * normal.y + 0.3 * normal.z + 0.25 * at.y;
+    vColor = (skin < 0.5 ? shirt : skin < 1.5 ? tone : tone * 0.12) * lit;
     #include <fog_vertex>
   }`;
 
@@ -126,7 +126,10 @@ export function buildCrowd(scene: ArenaScene, seats: Seat[], kits: readonly KitS
     const shirt = fan < 0.42 ? kit : fan < 0.52 ? badge : pick(CLOTHES);
     colour.setHex(shirt).multiplyScalar(light * (0.75 + 0.5 * random()));
     colour.toArray(shirts, 3 * i);
-    colour.setHex(pick(SKIN)).multiplyScalar(light).toArray(tones, 3 * i);
+    colour
+      .setHex(pick(SKIN))
+      .multiplyScalar(light)
+      .toArray(tones, 3 * i);
     moods[2 * i] = random();
     moods[2 * i + 1] = random();
   }

@@ -42,10 +42,10 @@ export class Glow {
         start.clone().addScaledVector(way, k).addScaledVector(side, half).toArray();
       this.quad(
         [
-          [at(0, -0.3), 0.3, 0, 0.5],
-          [at(0, 0.3), 0.3, 1, 0.5],
-          [at(1, 3.2), 0, 1, 0.5],
-          [at(1, -3.2), 0, 0, 0.5],
+          [at(0, -0.9), 0.13, 0, 0.5],
+          [at(0, 0.9), 0.13, 1, 0.5],
+          [at(1, 5), 0, 1, 0.5],
+          [at(1, -5), 0, 0, 0.5],
         ],
         colour,
       );
@@ -70,8 +70,8 @@ export class Glow {
   floor([x1, near]: [number, number], [x2, far]: [number, number], colour: number): void {
     this.quad(
       [
-        [[x1, 0.066, near], 0.22, 0.5, 0.5],
-        [[x2, 0.066, near], 0.22, 0.5, 0.5],
+        [[x1, 0.066, near], 0.1, 0.5, 0.5],
+        [[x2, 0.066, near], 0.1, 0.5, 0.5],
         [[x2, 0.066, far], 0, 0.5, 0.5],
         [[x1, 0.066, far], 0, 0.5, 0.5],
       ],
@@ -83,8 +83,8 @@ export class Glow {
   floorAcross([near, z1]: [number, number], [far, z2]: [number, number], colour: number): void {
     this.quad(
       [
-        [[near, 0.066, z1], 0.22, 0.5, 0.5],
-        [[near, 0.066, z2], 0.22, 0.5, 0.5],
+        [[near, 0.066, z1], 0.1, 0.5, 0.5],
+        [[near, 0.066, z2], 0.1, 0.5, 0.5],
         [[far, 0.066, z2], 0, 0.5, 0.5],
         [[far, 0.066, z1], 0, 0.5, 0.5],
       ],

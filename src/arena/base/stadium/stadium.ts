@@ -20,7 +20,10 @@ const BLUE = 0x557dff;
 /** The floodlights aim at the pitch; what spills over dies away up the stands. */
 export const lightAt: LightAt = ([x, y, z], [nx, ny, nz]) => {
   const off = Math.hypot(Math.max(0, Math.abs(x) - 25), Math.max(0, Math.abs(z) - 16));
-  const towardsPitch = Math.max(0, -(nx * Math.sign(x) * (Math.abs(x) > 25 ? 1 : 0)) - nz * Math.sign(z));
+  const towardsPitch = Math.max(
+    0,
+    -(nx * Math.sign(x) * (Math.abs(x) > 25 ? 1 : 0)) - nz * Math.sign(z),
+  );
   const facing = 0.35 + 0.4 * Math.max(0, ny) + 0.45 * towardsPitch;
   const spill = 1.25 * Math.exp(-off / 10) * facing;
   const haze = 0.05 + 0.004 * y;
@@ -142,16 +145,18 @@ export function buildStadium(
   for (const side of [-1, 1] as const) buildTouchline(blocks, seats, side);
   for (const side of [-1, 1] as const) buildEnd(blocks, seats, side);
   buildBowl(blocks, seats, glow);
+  // Hides the bare ground around the stands.
+  blocks.box([0, -0.04, 0], [150, 0.02, 120], 0x0a0f18);
   buildBenches(blocks);
   buildTowers(blocks, glow);
   blocks.box([0, 4.1, -24.12], [13.5, 2.7, 0.2], CONCRETE);
   blocks.lamp([0, 2.65, -24], [13.5, 0.06, 0.26], GREEN);
   for (const side of [-1, 1] as const) {
-    glow.floor([-27, side * 17.7], [27, side * 14.6], side < 0 ? GREEN : BLUE);
-    glow.floorAcross([side * 28, -17], [side * 25.4, 17], side < 0 ? GREEN : BLUE);
+    glow.floor([-27, side * 17.7], [27, side * 15.4], side < 0 ? GREEN : BLUE);
+    glow.floorAcross([side * 28, -17], [side * 25.6, 17], side < 0 ? GREEN : BLUE);
   }
   for (const seat of seats) {
-    seat.light = 1.5 * lightAt([seat.x, seat.y, seat.z], [0, 1, 0])[1];
+    seat.light = lightAt([seat.x, seat.y, seat.z], [0, 1, 0])[1];
   }
   const crowd = buildCrowd(scene, seats, kits);
   const nameEnds = buildPanels(scene, parts, names, abbrs);
