@@ -1,0 +1,80 @@
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { uniformOf } from '#arena';
+import { clubLabel, type TeamRow } from '#clubs';
+import { TacticsPlan } from '#match';
+import { crest } from './crest.ts';
+import { jersey } from './jersey.ts';
+import type { Picker } from './picker.ts';
+import { choose, lookAt } from './steps.ts';
+
+export const clubGrid = (p: Picker): TemplateResult => html`
+  <div class="club-grid" role="group" aria-label="Clubes">
+    ${p.teams.map((club, place) => clubCard(p, club, place))}
+  </div>
+`;
+
+function clubCard(p: Picker, club: TeamRow, place: number): TemplateResult {
+  const { abbr, tolvarLeague } = club;
+  const home = uniformOf(abbr, 'home');
+  const away = uniformOf(abbr, 'away');
+  const looked = place === p.focus;
+  const own = p.step === 1 && club === p.home;
+  const look = () => lookAt(p, place);
+  return html`<button
+    class="card club-card"
+    style="--base: ${home.base}; --trim: ${home.accent}; --away: ${away.base}"
+    tabindex=${looked ? 0 : -1}
+    aria-current=${looked}
+    aria-disabled=${own}
+    aria-label=${`${clubLabel(abbr)}${own ? ', seu time' : ''}`}
+    data-first=${looked ? '' : nothing}
+    @focus=${look}
+    @pointerenter=${(event: PointerEvent) => rest(event, look)}
+    @pointerleave=${() => clearTimeout(resting)}
+    @click=${() => {
+      look();
+      if (!p.request.single) choose(p);
+    }}
+  >
+    ${crest(club)}
+    <strong class="title">${clubLabel(abbr)}</strong>
+    <span class="more quiet">${clubName(club)}</span>
+    <span class="more kits">${jersey(home)}${jersey(away)}</span>
+    <small class="more">${TacticsPlan.rosterOf(club).length} atletas</small>
+    ${tolvarLeague ? html`<span class="more badge gold">TL</span>` : nothing}
+    ${own ? html`<span class="badge gold own">Seu time</span>` : nothing}
+  </button>`;
+}
+
+/** Milliseconds. */
+const REST = 90;
+let resting: ReturnType<typeof setTimeout>;
+
+/** A mouse turns to a club by resting on it, not by crossing it on the way to another's details. */
+function rest({ pointerType }: PointerEvent, look: () => void): void {
+  clearTimeout(resting);
+  if (pointerType === 'mouse') resting = setTimeout(look, REST);
+}
+
+/** A club's name where it says more than the label beside it. */
+export const clubName = ({ abbr, name }: TeamRow): string =>
+  name.toUpperCase() === clubLabel(abbr) ? '' : name;
+
+/** The keys that move to another club: how many places, in a grid of so many columns. */
+const MOVES: Readonly<Record<string, (columns: number) => number>> = {
+  ArrowLeft: () => -1,
+  ArrowRight: () => 1,
+  ArrowUp: (columns) => -columns,
+  ArrowDown: (columns) => columns,
+};
+
+/** Answers whether the key was one of the grid's. */
+export function moveByKey(p: Picker, key: string, page: HTMLElement): boolean {
+  const move = Object.hasOwn(MOVES, key) && MOVES[key];
+  if (!move) return false;
+  const cards = [...page.querySelectorAll<HTMLElement>('.club-card')];
+  const columns = cards.filter(({ offsetTop }) => offsetTop === cards[0]?.offsetTop).length;
+  lookAt(p, p.focus + move(columns));
+  cards[p.focus]?.focus();
+  return true;
+}

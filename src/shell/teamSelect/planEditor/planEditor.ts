@@ -1,0 +1,65 @@
+import { html, type TemplateResult } from 'lit-html';
+import { clubLabel, type TeamRow } from '#clubs';
+import { icons } from '#look';
+import { TacticsPhases, TacticsPlan } from '#match';
+import { closePlan } from '../covers.ts';
+import type { Picker, PlanView } from '../picker.ts';
+import { athletesTab } from './athletesTab.ts';
+import type { Editing } from './editing.ts';
+import { lineupTab } from './lineupTab.ts';
+import './planEditor.css';
+import { styleTab } from './styleTab.ts';
+
+const phasesTab = ({ club, plan, view, change }: Editing): TemplateResult =>
+  html`<div class="body">${TacticsPhases.render(club, plan, view.phases, change)}</div>`;
+
+const TABS: readonly [PlanView['tab'], string, (editing: Editing) => TemplateResult][] = [
+  ['escalacao', 'Escalação', lineupTab],
+  ['atletas', 'Atletas', athletesTab],
+  ['estilo', 'Estilo', styleTab],
+  ['fases', 'Fases', phasesTab],
+];
+
+export function planEditor(p: Picker, club: TeamRow, plan: TacticsPlan.GamePlan): TemplateResult {
+  const view = p.editor;
+  const change: Editing['change'] = (edited = p.plan!) => {
+    p.plan = edited;
+    p.show();
+  };
+  const turnTo = (tab: PlanView['tab']) => {
+    view.tab = tab;
+    view.leaver = null;
+    // The match plays these line-ups as they are shown here, also when nobody touches them.
+    change(tab === 'fases' ? TacticsPlan.activatePhaseFormats(plan, club) : plan);
+  };
+  const standard = () => {
+    view.leaver = null;
+    change(TacticsPlan.defaultPlan(club, plan.formation));
+  };
+  return html`<section class="screen plan-editor" aria-label="Plano de jogo">
+    <header>
+      <button class="icon-button" aria-label="Voltar" @click=${() => closePlan(p, false)}>
+        ${icons.back}
+      </button>
+      <h1>Plano de jogo</h1>
+      <span class="quiet">${clubLabel(club.abbr)}</span>
+    </header>
+    <div class="tabs" role="tablist">
+      ${TABS.map(
+        ([tab, label]) => html`<button
+          role="tab"
+          aria-selected=${tab === view.tab}
+          ?data-first=${tab === view.tab}
+          @click=${() => turnTo(tab)}
+        >
+          ${label}
+        </button>`,
+      )}
+    </div>
+    ${TABS.find(([tab]) => tab === view.tab)![2]({ club, plan, view, change })}
+    <footer>
+      <button class="button" @click=${standard}>Plano padrão</button>
+      <button class="button primary" @click=${() => closePlan(p, true)}>Pronto</button>
+    </footer>
+  </section>`;
+}
