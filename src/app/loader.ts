@@ -1,12 +1,12 @@
 import { render } from 'lit-html';
 import { find, wait } from '#common';
 import { errorScreen, loadingScreen } from '#look';
-import type { Part } from './program.ts';
+import type { Entry } from './program.ts';
 
 /** The longest that the program waits for the splash, in milliseconds. */
 const SPLASH_WAIT = 2500;
 
-async function fetchProgram(): Promise<readonly Part[]> {
+async function fetchProgram(): Promise<readonly Entry[]> {
   try {
     return (await import('./program.ts')).PROGRAM;
   } catch (cause) {
@@ -14,11 +14,11 @@ async function fetchProgram(): Promise<readonly Part[]> {
   }
 }
 
-function setUp(part: Part): void {
+function setUp(entry: Entry): void {
   try {
-    part.setUp();
+    entry.setUp();
   } catch (error) {
-    console.error(`${part.name} falhou ao iniciar; o jogo segue sem ele.`, error);
+    console.error(`${entry.name} falhou ao iniciar; o jogo segue sem ele.`, error);
   }
 }
 
@@ -32,13 +32,13 @@ export async function load(host: HTMLElement): Promise<void> {
     const program = await fetchProgram();
     const showStep = (step: number) => showShare(0.02 + (0.28 * step) / (program.length + 1));
     showStep(1);
-    for (const [index, part] of program.entries()) {
+    for (const [index, entry] of program.entries()) {
       await wait(0);
-      setUp(part);
+      setUp(entry);
       showStep(index + 2);
     }
-    const missing = program.filter((part) => part.essential && !find(part.name));
-    if (missing.length > 0) throw new Error(`Sem ${missing.map((part) => part.name).join(', ')}.`);
+    const missing = program.find((entry) => entry.essential && !find(entry.name));
+    if (missing) throw new Error(`Sem ${missing.name} o jogo não abre.`);
   } catch (error) {
     console.error(error);
     const text = 'Este aparelho não conseguiu iniciar o 3D.';

@@ -1,9 +1,9 @@
 import { html, type TemplateResult } from 'lit-html';
 
-export const brand = html`<span class="brand"
-  ><svg viewBox="0 0 24 16" aria-hidden="true"><path d="M2 15 0 3l7 5 5-8 5 8 7-5-2 12z"></path></svg
-  >Torvane</span
->`;
+export const brand = html`<span class="brand">
+  <svg viewBox="0 0 24 16" aria-hidden="true"><path d="M2 15 0 3l7 5 5-8 5 8 7-5-2 12z"></path></svg>
+  Torvane
+</span>`;
 
 /** The maker's line at a screen's foot. */
 export const credit = html`<p class="credit">© Pelmora Jogos</p>`;

@@ -7,13 +7,11 @@ export interface Order {
   kind: CommandKind;
   payload?: Payload;
   label: string;
-  /** The button's name, where the label is too short for one. */
-  name?: string;
   /** What is read out once it is carried out; the label when absent. */
   spoken?: string;
 }
 
-/** What the person can have his athlete do, by the touch buttons' names. */
+/** What the person can have his athlete do, by the names of the touch buttons. */
 export type OrderName =
   | 'shoot'
   | 'pass'
@@ -26,8 +24,8 @@ export type OrderName =
   | 'tackle'
   | 'switch';
 export const ORDERS: Readonly<Record<OrderName, Order>> = {
-  shoot: { kind: 'shoot', label: 'Chute', name: 'Chutar ao gol' },
-  pass: { kind: 'pass', label: 'Passe', name: 'Passar a bola' },
+  shoot: { kind: 'shoot', label: 'Chute' },
+  pass: { kind: 'pass', label: 'Passe' },
   dribble: { kind: 'dribble', label: 'Arrancada' },
   sprint: { kind: 'dribble', label: 'Impulso', spoken: 'Arrancada' },
   cut: { kind: 'skill', payload: { move: 'cut' }, label: 'Corte' },
@@ -38,18 +36,17 @@ export const ORDERS: Readonly<Record<OrderName, Order>> = {
   switch: {
     kind: 'switch',
     label: 'Troca',
-    name: 'Trocar jogador',
     spoken: 'Atleta selecionado',
   },
 };
 
 /** Buttons that are held to move, x to the right and y down the screen. */
 export type DirectionName = 'up' | 'left' | 'down' | 'right';
-export const DIRECTIONS: Readonly<Record<DirectionName, { x: number; y: number; name: string }>> = {
-  up: { x: 0, y: -1, name: 'Mover para cima' },
-  left: { x: -1, y: 0, name: 'Mover para a esquerda' },
-  down: { x: 0, y: 1, name: 'Mover para baixo' },
-  right: { x: 1, y: 0, name: 'Mover para a direita' },
+export const DIRECTIONS: Readonly<Record<DirectionName, { x: number; y: number }>> = {
+  up: { x: 0, y: -1 },
+  left: { x: -1, y: 0 },
+  down: { x: 0, y: 1 },
+  right: { x: 1, y: 0 },
 };
 
 /** What a finger can be on. */

@@ -1,4 +1,5 @@
-import { find } from '#common';
+import { InputManager } from '../input/inputManager.ts';
+import { touchStick } from '../input/touchStick.ts';
 import type { SessionView } from '../session/matchSession.ts';
 import {
   type Context,
@@ -10,11 +11,10 @@ import {
 } from './controlTables.ts';
 import { speak } from './matchPage.ts';
 import type { MatchScreen } from './matchScreen.ts';
-import type { KeyState } from './partners.ts';
 
 /** What the person's hands do. */
 export interface Controls {
-  keys: KeyState;
+  keys: InputManager;
   context: Context;
   /** What each finger is on, by its pointer's id. */
   held: Map<number, Control>;
@@ -22,12 +22,19 @@ export interface Controls {
   shotArmed: boolean;
 }
 
+export const newControls = (): Controls => ({
+  keys: new InputManager(),
+  context: 'bola',
+  held: new Map(),
+  shotArmed: false,
+});
+
 /** Lets everything go, as if the person had. */
 export function clearInput({ controls, match }: MatchScreen): void {
   controls.keys.clear();
   controls.held.clear();
   controls.shotArmed = false;
-  find('MobileUI')?.reset();
+  touchStick.reset();
   match?.session.setInput({ x: 0, y: 0, charge: false });
 }
 
@@ -35,10 +42,9 @@ export function clearInput({ controls, match }: MatchScreen): void {
 export function syncInput({ controls, match, arena }: MatchScreen): void {
   if (!match || !arena) return;
   const { keys, context, held, shotArmed } = controls;
-  const stick = find('MobileUI')?.stick;
   let { x, y } = keys.axis();
-  x += stick?.x ?? 0;
-  y += stick?.y ?? 0;
+  x += touchStick.value.x;
+  y += touchStick.value.y;
   let charge = shotArmed && keys.isDown('ACTION_SHOOT');
   for (const control of held.values()) {
     if (control === 'shoot') charge = true;

@@ -2,17 +2,10 @@ import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { classMap } from 'lit-html/directives/class-map.js';
 import { find } from '#common';
 import { icons } from '#look';
-import {
-  type Context,
-  type Control,
-  DIRECTIONS,
-  type DirectionName,
-  KEY_ORDERS,
-  type KeyAction,
-  ORDERS,
-  type OrderName,
-} from './controlTables.ts';
-import { coachIcons, directionIcons, orderIcons } from './icons.ts';
+import { rotateHint } from '../input/rotateHint.ts';
+import { touchControls } from '../input/touchControls.ts';
+import { KEY_ORDERS, type KeyAction, ORDERS } from './controlTables.ts';
+import { coachIcons } from './icons.ts';
 import './match.css';
 import type { MatchScreen } from './matchScreen.ts';
 
@@ -35,12 +28,8 @@ const matchPage = (s: MatchScreen): TemplateResult => html`
       aria-label="Campo de jogo 3D"
       data-stage=${s.hud.stage ?? nothing}
     ></div>
-    ${scoreboard(s)} ${leagueMoments(s)} ${gameBar()} ${touchControls(s)} ${keyboardLegend(s)}
-    <div id="rotate-hint" hidden>
-      ${icons.rotate}
-      <strong class="title">Gire o celular</strong>
-      <span class="quiet">Partida pausada</span>
-    </div>
+    ${scoreboard(s)} ${leagueMoments(s)} ${gameBar()} ${touchControls} ${keyboardLegend(s)}
+    ${rotateHint}
   </main>
   ${helpDialog()}
   <p id="live-status" class="spoken" role="status">${s.hud.spoken}</p>
@@ -97,51 +86,6 @@ const gameBar = () => html`
     </button>
   </div>
 `;
-
-const ACTIONS: Readonly<Record<Context, readonly OrderName[]>> = {
-  bola: ['feint', 'cut', 'dribble', 'pass', 'shoot'],
-  def: ['switch', 'press', 'tackle', 'slide'],
-};
-
-const touchControls = (s: MatchScreen) => html`
-  <div class="touch-controls" role="group" aria-label="Controles de toque">
-    <div id="touch-stick" role="group" aria-label="Mover jogador">
-      <div class="stick-base"><div class="stick-knob"></div></div>
-    </div>
-    <div class="touch-pad">
-      ${(Object.keys(DIRECTIONS) as DirectionName[]).map((name) =>
-        touchButton(s, name, DIRECTIONS[name].name, directionIcons[name]),
-      )}
-    </div>
-    ${orderButton(s, 'sprint')}
-    <div class="touch-actions" role="group" aria-label="Ações do jogador">
-      ${ACTIONS[s.controls.context].map((name) => orderButton(s, name))}
-    </div>
-  </div>
-`;
-
-const orderButton = (s: MatchScreen, order: OrderName) => {
-  const { label, name = label } = ORDERS[order];
-  return touchButton(s, order, name, html`${orderIcons[order]}<span>${label}</span>`);
-};
-
-function touchButton(
-  { controls }: MatchScreen,
-  control: Control,
-  name: string,
-  content: TemplateResult,
-) {
-  const held = [...controls.held.values()].includes(control);
-  return html`
-    <button
-      class=${classMap({ 'touch-button': true, 'is-pressed': held })}
-      data-control=${control}
-      aria-label=${name}
-    >
-      ${content}
-    </button>
-  `;
-}
 
 const keyboardLegend = (s: MatchScreen) => html`
   <section

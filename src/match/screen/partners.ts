@@ -18,8 +18,6 @@ declare module '#common' {
     VelboDebug: DebugOverlay;
     AthleteCard: { setFaces(portraits: Portraits): void };
     TeamSelect: { isOpen(): boolean };
-    InputManager: new () => KeyState;
-    MobileUI: MobileUI;
     NimbraRenderer: new (...options: ConstructorParameters<typeof Velbo3D>) => ArenaRenderer;
   }
 }
@@ -123,18 +121,3 @@ interface BakedArena {
   resetMatchPresentation(): void;
 }
 export type ArenaRenderer = Velbo3D & Partial<BakedArena>;
-
-/** Which keys are down, as actions. */
-export interface KeyState {
-  actionFor(code: string): string | null;
-  press(code: string): { action: string; start: boolean } | null;
-  release(code: string): { action: string; end: boolean } | null;
-  isDown(action: string): boolean;
-  axis(): { x: number; y: number };
-  clear(): void;
-}
-interface MobileUI {
-  /** The thumb's direction, x to the right and y down the screen. */
-  readonly stick: { x: number; y: number };
-  reset(): void;
-}

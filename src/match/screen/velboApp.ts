@@ -1,7 +1,8 @@
-import { attempt, find } from '#common';
+import { attempt } from '#common';
 import type { Register } from '#competition';
 import { loadData, teamRow } from './clubs.ts';
 import { coachServices } from './coachServices.ts';
+import { newControls } from './controls.ts';
 import { readLegend } from './controlsHud.ts';
 import { Direction } from './direction.ts';
 import { finishFast } from './finishFast.ts';
@@ -34,12 +35,7 @@ const newScreen = (host: HTMLElement): MatchScreen => ({
   camera: 'tv',
   settings: readSettings(),
   direction: new Direction(),
-  controls: {
-    keys: new (find('InputManager')!)(),
-    context: 'bola',
-    held: new Map(),
-    shotArmed: false,
-  },
+  controls: newControls(),
   legend: readLegend(),
   hud: newHud(),
   clock: newFrameClock(),
