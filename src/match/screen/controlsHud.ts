@@ -1,5 +1,8 @@
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { classMap } from 'lit-html/directives/class-map.js';
 import { store } from '#common';
-import type { KeyAction } from './controlTables.ts';
+import { KEY_ORDERS, type KeyAction, ORDERS } from './controlTables.ts';
+import type { MatchScreen } from './matchScreen.ts';
 
 /** Whether the keyboard legend is spelled out, and why. */
 export interface Legend {
@@ -47,4 +50,45 @@ export function foldLegend(legend: Legend, now: number): void {
   if (legend.chosen || !legend.open) return;
   const known = BASICS.every((action) => legend.used.has(action));
   if (known || now - legend.since >= READ) legend.open = false;
+}
+
+export const keyboardLegend = (s: MatchScreen): TemplateResult => html`
+  <section
+    id="controls-hud"
+    aria-label="Controles do teclado"
+    data-state=${s.legend.open ? 'full' : 'compact'}
+  >
+    <ul>
+      <li class=${classMap({ 'is-pressed': moves(s) })}>
+        <kbd>←</kbd><kbd>↑</kbd><kbd>↓</kbd><kbd>→</kbd><span>Movimentação</span>
+      </li>
+      ${(Object.keys(KEY_ORDERS) as KeyAction[]).map((action) => legendEntry(s, action))}
+    </ul>
+    <button id="btn-controls" aria-expanded=${s.legend.open}>
+      ${s.legend.open ? 'Ocultar controles' : 'Mostrar controles'}
+    </button>
+  </section>
+`;
+
+function moves({ controls }: MatchScreen): boolean {
+  const { x, y } = controls.keys.axis();
+  return x !== 0 || y !== 0;
+}
+
+function legendEntry({ controls, hud }: MatchScreen, action: KeyAction) {
+  const { key, [controls.context]: order } = KEY_ORDERS[action];
+  if (!order) return nothing;
+  const charging = order === 'shoot' && hud.charge > 0.02;
+  return html`
+    <li
+      class=${classMap({ 'is-pressed': controls.keys.isDown(action), 'is-charging': charging })}
+    >
+      <kbd>${key}</kbd><span>${ORDERS[order].label}</span>
+      ${
+        order === 'shoot'
+          ? html`<span id="charge-fill" style="width: ${Math.round(hud.charge * 100)}%"></span>`
+          : nothing
+      }
+    </li>
+  `;
 }

@@ -1,11 +1,12 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { classMap } from 'lit-html/directives/class-map.js';
 import { find } from '#common';
-import { icons } from '#look';
+import { drawIcon, icons } from '#look';
+import { matchIcons } from '../icons.ts';
 import { rotateHint } from '../input/rotateHint.ts';
 import { touchControls } from '../input/touchControls.ts';
-import { KEY_ORDERS, type KeyAction, ORDERS } from './controlTables.ts';
-import { coachIcons } from './icons.ts';
+import { keyboardLegend } from './controlsHud.ts';
+import { helpDialog } from './helpDialog.ts';
 import './match.css';
 import type { MatchScreen } from './matchScreen.ts';
 
@@ -31,7 +32,7 @@ const matchPage = (s: MatchScreen): TemplateResult => html`
     ${scoreboard(s)} ${leagueMoments(s)} ${gameBar()} ${touchControls} ${keyboardLegend(s)}
     ${rotateHint}
   </main>
-  ${helpDialog()}
+  ${helpDialog}
   <p id="live-status" class="spoken" role="status">${s.hud.spoken}</p>
 `;
 
@@ -59,6 +60,9 @@ const scoreboard = ({ hud }: MatchScreen) => html`
   </section>
 `;
 
+const CARD = drawIcon('M7 3h10v18H7zM12 9l2 3-2 3-2-3z');
+const CROWN = drawIcon('M4 18V7l4.5 4L12 5l3.5 6L20 7v11zM4 21h16');
+
 /** Both open a sheet of the coach panel. */
 const leagueMoments = ({ hud }: MatchScreen) => html`
   <div
@@ -68,10 +72,10 @@ const leagueMoments = ({ hud }: MatchScreen) => html`
     ?hidden=${!find('CoachPanel')}
   >
     <button id="btn-secret" class="teal" aria-label="Carta" ?disabled=${!hud.cardReady}>
-      ${coachIcons.card}<span>Carta</span>
+      ${CARD}<span>Carta</span>
     </button>
     <button id="btn-president" class="blue" aria-label="Presidente" ?disabled=${!hud.presidentReady}>
-      ${coachIcons.president}<span>Presidente</span>
+      ${CROWN}<span>Presidente</span>
     </button>
   </div>
 `;
@@ -79,87 +83,10 @@ const leagueMoments = ({ hud }: MatchScreen) => html`
 const gameBar = () => html`
   <div class="hud-bar game-bar" role="group" aria-label="Partida">
     <button id="btn-coach-phone" aria-label="Técnico" ?hidden=${!find('CoachPanel')}>
-      ${coachIcons.panel}<span>Técnico</span>
+      ${matchIcons.coach}<span>Técnico</span>
     </button>
     <button id="btn-quick-pause" aria-label="Pausar partida">
       ${icons.pause}
     </button>
   </div>
-`;
-
-const keyboardLegend = (s: MatchScreen) => html`
-  <section
-    id="controls-hud"
-    aria-label="Controles do teclado"
-    data-state=${s.legend.open ? 'full' : 'compact'}
-  >
-    <ul class="keys">
-      <li class=${classMap({ 'is-pressed': moves(s) })}>
-        <kbd>←</kbd><kbd>↑</kbd><kbd>↓</kbd><kbd>→</kbd><span>Movimentação</span>
-      </li>
-      ${(Object.keys(KEY_ORDERS) as KeyAction[]).map((action) => legendEntry(s, action))}
-    </ul>
-    <button id="btn-controls" class="button plain" aria-expanded=${s.legend.open}>
-      ${s.legend.open ? 'Ocultar controles' : 'Mostrar controles'}
-    </button>
-  </section>
-`;
-
-function moves({ controls }: MatchScreen): boolean {
-  const { x, y } = controls.keys.axis();
-  return x !== 0 || y !== 0;
-}
-
-function legendEntry({ controls, hud }: MatchScreen, action: KeyAction) {
-  const { key, [controls.context]: order } = KEY_ORDERS[action];
-  if (!order) return nothing;
-  const charging = order === 'shoot' && hud.charge > 0.02;
-  return html`
-    <li
-      class=${classMap({ 'is-pressed': controls.keys.isDown(action), 'is-charging': charging })}
-    >
-      <kbd>${key}</kbd><span>${ORDERS[order].label}</span>
-      ${
-        order === 'shoot'
-          ? html`<span id="charge-fill" style="width: ${Math.round(hud.charge * 100)}%"></span>`
-          : nothing
-      }
-    </li>
-  `;
-}
-
-const HELP_BY_TOUCH = [
-  ['Mover', 'Direcional à esquerda'],
-  ['Com a bola', 'Chute (segure para carregar), Passe, Arrancada, Corte, Finta'],
-  ['Sem a bola', 'Desarme, Carrinho, Pressão, Troca'],
-  ['Anel dourado', 'Quem recebe o passe'],
-] as const;
-
-const keys = (...entries: [key: string, does: string][]) =>
-  entries.map(([key, does]) => html`<span><kbd>${key}</kbd> ${does}</span> `);
-
-const helpDialog = () => html`
-  <dialog id="help-dialog" class="dialog" aria-labelledby="help-title">
-    <header>
-      <h2 id="help-title">Como jogar</h2>
-      <button id="btn-close-help" class="icon-button to-end" aria-label="Fechar">
-        ${icons.close}
-      </button>
-    </header>
-    <dl class="body help-touch">
-      ${HELP_BY_TOUCH.map(([term, text]) => html`<dt>${term}</dt><dd>${text}</dd>`)}
-    </dl>
-    <dl class="body help-keys">
-      <dt>Mover</dt>
-      <dd>${keys(['←', ''], ['↑', ''], ['↓', ''], ['→', ''])}</dd>
-      <dt>Com a bola</dt>
-      <dd>
-        ${keys(['S', 'passe'], ['D', 'chute'], ['A', 'arrancada'], ['W', 'corte'], ['Q', 'finta'])}
-      </dd>
-      <dt>Sem a bola</dt>
-      <dd>${keys(['A', 'desarme'], ['D', 'carrinho'], ['S', 'pressão'], ['W', 'troca'])}</dd>
-      <dt>Pausa</dt>
-      <dd>${keys(['P', ''], ['Esc', ''])}</dd>
-    </dl>
-  </dialog>
 `;

@@ -1,8 +1,8 @@
 import { giveOrder } from './controls.ts';
 import { type Control, isDirection } from './controlTables.ts';
-import { showPage } from './matchPage.ts';
 import type { MatchScreen } from './matchScreen.ts';
 
+/** The touch button that an event is for; they carry their control's name. */
 const buttonOf = ({ target }: Event): HTMLElement | null =>
   target instanceof Element ? target.closest<HTMLElement>('[data-control]') : null;
 
@@ -12,15 +12,16 @@ export function pointerDown(s: MatchScreen, event: PointerEvent): void {
   event.preventDefault();
   if (!s.match || s.match.session.paused) return;
   const control = button.dataset.control as Control;
+  s.controls.held.set(event.pointerId, control);
+  // Browsers mark a button as active for the first finger only.
+  button.classList.add('is-held');
   try {
     button.setPointerCapture(event.pointerId);
   } catch {
     // The finger is gone already.
   }
-  s.controls.held.set(event.pointerId, control);
   // A shot is charged until the finger comes up.
   if (!isDirection(control) && control !== 'shoot') giveOrder(s, control);
-  showPage(s);
 }
 
 export function pointerUp(s: MatchScreen, event: PointerEvent): void {
@@ -29,7 +30,8 @@ export function pointerUp(s: MatchScreen, event: PointerEvent): void {
 }
 
 export function pointerLost(s: MatchScreen, event: PointerEvent): void {
-  if (s.controls.held.delete(event.pointerId)) showPage(s);
+  s.controls.held.delete(event.pointerId);
+  buttonOf(event)?.classList.remove('is-held');
 }
 
 /** Buttons also answer to the keyboard and to screen readers, which have no pointer. */

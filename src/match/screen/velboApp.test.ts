@@ -156,11 +156,10 @@ pageTest(
   'what only accompanies a match may fail; menus cost few pictures',
   async ({ page, site }) => {
     await open(page, site);
-    await page.evaluate(async (common) => {
-      const { publish } = await import(common);
-      publish('VelboAudio', { unlock() {} });
-      publish('TolvarDirector', class {});
-    }, COMMON);
+    await page.evaluate(`import('${COMMON}').then(({ publish }) => {
+    publish('VelboAudio', {});
+    publish('TolvarDirector', class {});
+  })`);
     await play(page);
     const count = () => page.evaluate(() => stage.pictures.length);
     const before = await count();
