@@ -1,13 +1,31 @@
 import { fileURLToPath } from 'node:url';
+import { build, type Plugin, type Rolldown } from 'vite';
 import { defineConfig } from 'vitest/config';
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+
+/** What must run before the first paint stands in the page itself: no request, no wait. */
+const firstPaint: Plugin = {
+  name: 'first-paint',
+  async transformIndexHtml() {
+    const built = (await build({
+      configFile: false,
+      logLevel: 'warn',
+      build: {
+        write: false,
+        rolldownOptions: { input: at('src/app/firstPaint.ts'), output: { format: 'iife' } },
+      },
+    })) as Rolldown.RolldownOutput;
+    return [{ tag: 'script', children: built.output[0].code, injectTo: 'head' }];
+  },
+};
 
 export default defineConfig({
   root: at('pages'),
   publicDir: at('assets'),
   // Relative addresses: the native shell opens the built pages from files.
   base: './',
+  plugins: [firstPaint],
   server: { fs: { allow: [at('.')] } },
   build: {
     outDir: at('dist'),

@@ -1,9 +1,33 @@
 import { expect } from 'vitest';
-import { pageTest } from '#testing';
+import { APP_PAGE, pageTest } from '#testing';
 
 pageTest('the entry page leads to the game and leaves no history entry', async ({ page, site }) => {
   await page.goto(site);
   await page.waitForURL(/velbo-nimbra-mvp/);
   expect(await page.title()).toBe('Torvane');
   expect(await page.evaluate(() => history.length)).toBe(2);
+});
+
+pageTest('the first paint knows the device', async ({ browser, site }) => {
+  const devices = [
+    { width: 844, height: 390, hasTouch: true, native: false, classes: 'phone' },
+    { width: 390, height: 844, hasTouch: true, native: false, classes: 'phone portrait' },
+    { width: 1000, height: 601, hasTouch: true, native: false, classes: '' },
+    { width: 844, height: 390, hasTouch: false, native: false, classes: '' },
+    { width: 844, height: 390, hasTouch: false, native: true, classes: 'phone native-app' },
+  ];
+  for (const { width, height, hasTouch, native, classes } of devices) {
+    const context = await browser.newContext({
+      viewport: { width, height },
+      hasTouch,
+      isMobile: hasTouch,
+    });
+    const page = await context.newPage();
+    if (native) await page.addInitScript('globalThis.TorvaneNative = {}');
+    // The page's own script must do: no module has arrived yet.
+    await page.route('**/src/**', (route) => route.abort());
+    await page.goto(site + APP_PAGE);
+    expect(await page.evaluate(() => document.documentElement.className)).toBe(classes);
+    await context.close();
+  }
 });

@@ -1,1 +1,6 @@
-document.body.textContent = 'Torvane';
+import { publish } from '#common';
+import { load } from './loader.ts';
+import { playSplash } from './splash.ts';
+
+publish('Pelmora', playSplash());
+void load(document.getElementById('shell') as HTMLElement);

@@ -21,3 +21,17 @@ export function isTouchDevice(): boolean {
     (navigator.maxTouchPoints > 0 && !matchMedia('(any-hover: hover)').matches)
   );
 }
+
+/** A touch device held in the hand: its shorter side measures at most 600 px. */
+export function isPhone(): boolean {
+  return isTouchDevice() && Math.min(innerWidth, innerHeight) <= 600;
+}
+
+/** Tells the page's styles what they are shown on. */
+export function markDevice(): void {
+  const { classList } = document.documentElement;
+  const phone = isPhone();
+  classList.toggle('phone', phone);
+  classList.toggle('portrait', phone && innerHeight > innerWidth);
+  if (inNativeShell()) classList.add('native-app');
+}

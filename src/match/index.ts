@@ -13,3 +13,9 @@ export {
   type SessionView,
 } from './session/matchSession.ts';
 export { createReplay } from './session/replaySession.ts';
+export type {
+  MatchStartOptions,
+  VelboAppEvent,
+  VelboAppEvents,
+} from './screen/matchScreen.ts';
+export { createVelboApp, type VelboApp } from './screen/velboApp.ts';

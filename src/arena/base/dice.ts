@@ -14,14 +14,17 @@ const ROLL = 8;
 const COLOURS = { 3: '#2effb9', 2: '#90b4ff', 1: '#ffd35c' };
 
 const QUARTER = Math.PI / 2;
-/** Angles about X, Y and Z that bring each face to the top, in the cube's order of faces. */
-const UP: readonly (readonly [number, number, number])[] = [
-  [0, 0, QUARTER],
-  [0, 0, -QUARTER],
+/**
+ * Turns about X, then Z, then Y that bring each face to the top, its label upright for the cameras;
+ * in the cube's order of faces.
+ */
+const UP: readonly (readonly [x: number, y: number, z: number])[] = [
+  [0, -QUARTER, QUARTER],
+  [0, QUARTER, -QUARTER],
   [0, 0, 0],
   [Math.PI, 0, 0],
   [-QUARTER, 0, 0],
-  [QUARTER, 0, 0],
+  [QUARTER, Math.PI, 0],
 ];
 export const diceFaceUp = (face: number) => UP[face] ?? UP[2]!;
 
@@ -48,9 +51,10 @@ export class Dice {
     );
     this.cube = new Mesh(new BoxGeometry(SIDE, SIDE, SIDE), faces);
     this.cube.scale.setScalar(SCALE);
+    this.cube.rotation.order = 'YXZ';
     const soft = softShadow(scene).clone();
     scene.materials.set('dice shadow', soft);
-    this.shadow = new Mesh(flat(3.1, 3.1), soft);
+    this.shadow = new Mesh(flat(4.2, 4.2), soft);
     this.shadow.position.y = LAYER.DICE_SHADOW;
     this.cube.visible = this.shadow.visible = false;
     scene.add(this.cube, this.shadow);

@@ -16,7 +16,7 @@ import { turfImage } from './turf.ts';
 
 function buildGround(scene: ArenaScene): void {
   scene.box(scene, [0, -0.4, 0], [100, 0.7, 85], scene.mat('plaza', 0x090f1c));
-  scene.box(scene, [0, -0.04, 0], [55, 0.18, 37], scene.mat('apron', 0x142235));
+  scene.box(scene, [0, -0.04, 0], [55, 0.18, 37], scene.mat('apron', 0x0d1719));
   const turf = scene.material(
     'pitch',
     () =>

@@ -41,7 +41,7 @@ export const floodShadow = (scene: ArenaScene): MeshBasicMaterial =>
     for (const angle of [0.6, Math.PI - 0.6, Math.PI + 0.6, -0.6]) {
       c.save();
       c.rotate(angle);
-      spot(26, 0.6, 34, 7);
+      spot(26, 0.5, 34, 7);
       c.restore();
     }
   });

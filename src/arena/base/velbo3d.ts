@@ -150,8 +150,7 @@ export class Velbo3D {
   }
 
   protected buildStadium(): Stadium {
-    const names = this.teams.map(({ name, abbr }) => (name || abbr).toUpperCase()) as Pair<string>;
-    return buildStadium(this.scene, this.kits, names, [this.teams[0].abbr, this.teams[1].abbr]);
+    return buildStadium(this.scene, this.kits, this.teams);
   }
 
   private rigOf(player: Sheet): AthleteRig {

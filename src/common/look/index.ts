@@ -1,1 +1,2 @@
 export { drawIcon, icons } from './icons.ts';
+export { brand, credit, errorScreen, loadingScreen } from './notices.ts';

@@ -1,119 +1,48 @@
 import { clamp } from '#common';
 import { PARAMS, type ViewPlayer } from '#engine';
-import { blend, type Posture, posture, setAngle } from './posture.ts';
+import { blend, type Posture, setAngle, stance } from './posture.ts';
 
-const READY = posture({
+const READY = stance({
   pitch: 0.12,
   bend: 0.28,
   nod: -0.25,
-  height: 0,
-  rightLeg: 0.62,
-  rightOut: 0.2,
-  rightKnee: 0.85,
-  rightFoot: -0.2,
-  rightArm: 0.55,
-  rightWing: 0.45,
-  rightElbow: 0.9,
-  leftLeg: 0.62,
-  leftOut: 0.2,
-  leftKnee: 0.85,
-  leftFoot: -0.2,
-  leftArm: 0.55,
-  leftWing: 0.45,
-  leftElbow: 0.9,
+  legs: [0.62, 0.2, 0.85, 0.62, 0.2, 0.85],
+  arms: [0.55, 0.45, 0.9, 0.55, 0.45, 0.9],
 });
-const HOLDING = posture({
-  bend: 0.1,
-  rightArm: 0.5,
-  rightWing: 0.05,
-  rightElbow: 1.35,
-  leftArm: 0.5,
-  leftWing: 0.05,
-  leftElbow: 1.35,
-});
-const REACHING = posture({
+const HOLDING = stance({ bend: 0.1, arms: [0.5, 0.05, 1.35, 0.5, 0.05, 1.35] });
+const REACHING = stance({
+  height: 1.15,
   bend: -0.05,
   nod: -0.4,
-  height: 1.15,
-  rightLeg: 0.7,
-  rightKnee: 1.2,
-  leftLeg: -0.1,
-  leftKnee: 0.3,
-  rightArm: 2.8,
-  rightWing: 0.1,
-  rightElbow: 0.15,
-  leftArm: 2.8,
-  leftWing: 0.1,
-  leftElbow: 0.15,
+  legs: [0.7, 0.06, 1.2, -0.1, 0.06, 0.3],
+  arms: [2.8, 0.1, 0.15, 2.8, 0.1, 0.15],
 });
 /** Arms and legs spread before a shot from close by. */
-const SPREAD = posture({
+const SPREAD = stance({
   pitch: 0.05,
   bend: 0.1,
-  height: 0,
-  rightLeg: 0.5,
-  rightOut: 0.6,
-  rightKnee: 0.7,
-  rightArm: 0.5,
-  rightWing: 1.1,
-  rightElbow: 0.3,
-  leftLeg: 0.5,
-  leftOut: 0.6,
-  leftKnee: 0.7,
-  leftArm: 0.5,
-  leftWing: 1.1,
-  leftElbow: 0.3,
+  legs: [0.5, 0.6, 0.7, 0.5, 0.6, 0.7],
+  arms: [0.5, 1.1, 0.3, 0.5, 1.1, 0.3],
 });
-const STRETCHED = posture({
-  bend: 0,
-  side: 0,
-  twist: 0,
-  turn: 0,
+const STRETCHED = stance({
   nod: -0.1,
   look: 0,
-  rightLeg: 0,
-  rightOut: 0.05,
-  rightKnee: 0.15,
-  rightFoot: 0.6,
-  rightArm: 2.85,
-  rightWing: 0.1,
-  rightElbow: 0.1,
-  leftLeg: 0.35,
-  leftOut: 0.05,
-  leftKnee: 0.75,
-  leftFoot: 0.6,
-  leftArm: 2.75,
-  leftWing: 0.1,
-  leftElbow: 0.15,
+  legs: [0, 0.05, 0.15, 0.35, 0.05, 0.75],
+  arms: [2.85, 0.1, 0.1, 2.75, 0.1, 0.15],
 });
-const TUCKED = posture({
-  bend: 0.4, rightLeg: 1.5, rightKnee: 2.1, rightArm: 1.2, rightElbow: 0.9,
-  leftLeg: 1.3, leftKnee: 2.1, leftArm: 1.2, leftElbow: 0.9,
+const TUCKED = stance({
+  bend: 0.4,
+  legs: [1.5, 0.06, 2.1, 1.3, 0.06, 2.1],
+  arms: [1.2, 0.3, 0.9, 1.2, 0.3, 0.9],
 });
-const ON_ALL_FOURS = posture({
+const ON_ALL_FOURS = stance({
+  height: 0.4,
   pitch: 0.9,
-  roll: 0,
   bend: 0.35,
-  side: 0,
-  twist: 0,
-  turn: 0,
   nod: -0.6,
   look: 0,
-  height: 0.4,
-  rightLeg: 1.9,
-  rightOut: 0.1,
-  rightKnee: 1.7,
-  rightFoot: 0.3,
-  rightArm: 1.2,
-  rightWing: 0.15,
-  rightElbow: 0.2,
-  leftLeg: 1.1,
-  leftOut: 0.1,
-  leftKnee: 1.9,
-  leftFoot: 0.6,
-  leftArm: 1.2,
-  leftWing: 0.15,
-  leftElbow: 0.2,
+  legs: [1.9, 0.1, 1.7, 1.1, 0.1, 1.9],
+  arms: [1.2, 0.15, 0.2, 1.2, 0.15, 0.2],
 });
 
 /** Heights of the hips at a dive's peak. */

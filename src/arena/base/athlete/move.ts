@@ -2,8 +2,9 @@ import { clamp } from '#common';
 import type { MatchView, ViewPlayer } from '#engine';
 import { BANCO, type Seat } from '../bench.ts';
 import type { Point3 } from '../space.ts';
+import { act, cheer, play, sit } from './act.ts';
 import { type Stride, strideLength, walk } from './gait.ts';
-import { act, cheer, play, SHOOT, sit } from './gestures.ts';
+import { HEADER, SHOOT } from './gestures.ts';
 import { keep } from './keeperMoves.ts';
 import { blend, relaxed, setAngle, strike } from './posture.ts';
 import type { AthleteRig } from './rig.ts';
@@ -72,6 +73,10 @@ function gesticulate(rig: AthleteRig, p: ViewPlayer, view: MatchView, cheers: bo
   }
   if (rig.kick > 0) {
     play(gesture, SHOOT, 1 + (0.3 - rig.kick) / 0.3, rig.left);
+    return true;
+  }
+  if (p.headerSoon !== null && !p.keeper) {
+    play(gesture, HEADER, clamp(1 - p.headerSoon / 0.4, 0, 1), false);
     return true;
   }
   if (p.wall && p.wall.lift > 0.02) {

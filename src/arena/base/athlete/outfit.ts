@@ -1,4 +1,4 @@
-import { type CanvasTexture, MeshStandardMaterial } from 'three';
+import { type CanvasTexture, type Material, MeshStandardMaterial } from 'three';
 import { FONTS } from '../fonts.ts';
 import { paintKit } from '../kitPaint.ts';
 import { type KitSet, lumaOf, type UniformDescriptor } from '../kits.ts';
@@ -79,6 +79,17 @@ function uniformFor(role: Role, kits: KitSet): UniformDescriptor {
   return { ...uniform, pattern: 'solid', ...cloth, ...legs };
 }
 
+/** Dark kits get a rim of light, to stand out against the dark pitch. */
+const rimLight: Material['onBeforeCompile'] = (shader) => {
+  shader.fragmentShader = shader.fragmentShader.replace(
+    '#include <opaque_fragment>',
+    `float rim = pow(1.0 - saturate(dot(normal, normalize(vViewPosition))), 3.0);
+    float dark = 1.0 - saturate(4.0 * max(diffuseColor.r, max(diffuseColor.g, diffuseColor.b)));
+    outgoingLight += vec3(0.32, 0.4, 0.48) * rim * dark;
+    #include <opaque_fragment>`,
+  );
+};
+
 /** The sheet of one role in one side's colours. */
 class Outfit {
   readonly material: MeshStandardMaterial;
@@ -92,16 +103,12 @@ class Outfit {
       paintSheet(c, uniform);
       if (role === 'suit') paintLapels(c, hex(kits.kit));
     });
-    this.material = scene.material(
-      name,
-      () =>
-        new MeshStandardMaterial({
-          map: this.texture,
-          vertexColors: true,
-          roughness: 0.82,
-          metalness: 0,
-        }),
-    );
+    this.material = scene.material(name, () => {
+      const look = { map: this.texture, vertexColors: true, roughness: 0.82, metalness: 0 };
+      const cloth = new MeshStandardMaterial(look);
+      cloth.onBeforeCompile = rimLight;
+      return cloth;
+    });
     const shirt = lumaOf(Number.parseInt(uniform.base.slice(1), 16));
     const trim = lumaOf(kits.badge);
     const light = shirt > 0.55;

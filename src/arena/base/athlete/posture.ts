@@ -56,9 +56,32 @@ const AT = Object.fromEntries(ANGLES.map((angle, i) => [angle, i])) as Record<An
 
 export const relaxed = (): Posture => new Float32Array(ANGLES.length);
 
-export function posture(angles: Partial<Record<Angle, number>>): Posture {
+/** The right limb's angle forwards, away from the body and at its knee or elbow, then the left's. */
+type Pair = [number, number, number, number, number, number];
+
+/** A posture in short: body and spine are upright where nothing is said, limbs stay as they are. */
+export interface Stance
+  extends Partial<
+    Record<
+      'height' | 'pitch' | 'roll' | 'turn' | 'bend' | 'side' | 'twist' | 'nod' | 'look',
+      number
+    >
+  > {
+  legs?: Pair;
+  arms?: Pair;
+}
+
+const UPRIGHT = { height: 0, pitch: 0, roll: 0, turn: 0, bend: 0, side: 0, twist: 0, nod: 0 };
+
+export function stance({ legs, arms, ...body }: Stance): Posture {
   const made = relaxed().fill(Number.NaN);
-  for (const [angle, value] of Object.entries(angles)) made[AT[angle as Angle]] = value;
+  for (const [angle, value] of Object.entries({ ...UPRIGHT, ...body })) {
+    made[AT[angle as Angle]] = value;
+  }
+  for (const [i, limb] of LIMBS.entries()) {
+    if (legs) made.set(legs.slice(3 * i, 3 * i + 3), AT[limb.leg]);
+    if (arms) made.set(arms.slice(3 * i, 3 * i + 3), AT[limb.arm]);
+  }
   return made;
 }
 
@@ -82,7 +105,7 @@ export function setAngle(of: Posture, name: Angle, value: number): void {
 export function blend(from: Posture, to: Posture, share: number): void {
   for (let i = 0; i < from.length; i++) {
     const value = to[i]!;
-    if (value === value) from[i]! += (value - from[i]!) * share;
+    if (!Number.isNaN(value)) from[i]! += (value - from[i]!) * share;
   }
 }
 

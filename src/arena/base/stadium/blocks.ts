@@ -9,7 +9,7 @@ import {
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
 import type { ArenaScene } from '../scene.ts';
 
-type Triple = [number, number, number];
+export type Triple = [number, number, number];
 
 /** How bright a surface is: linear red, green and blue for a point and its normal. */
 export type LightAt = (point: Triple, normal: Triple) => Triple;
@@ -33,17 +33,18 @@ export class Blocks {
 
   /** Shines by itself. */
   lamp([x, y, z]: Triple, [w, h, d]: Triple, colour: number): void {
-    this.add(new BoxGeometry(w, h, d).translate(x, y, z), colour, true);
+    this.add(new BoxGeometry(w, h, d).translate(x, y, z), colour, 1);
   }
 
-  add(shape: BufferGeometry, colour: number, shines = false): void {
+  /** `shine`: brightness of what needs no light; 0 for what does. */
+  add(shape: BufferGeometry, colour: number, shine = 0): void {
     const own = new Color(colour);
     const position = shape.getAttribute('position');
     const normal = shape.getAttribute('normal');
     const colours: number[] = [];
     for (let i = 0; i < position.count; i++) {
-      const [r, g, b] = shines
-        ? [1, 1, 1]
+      const [r, g, b] = shine
+        ? [shine, shine, shine]
         : this.lightAt(
             [position.getX(i), position.getY(i), position.getZ(i)],
             [normal.getX(i), normal.getY(i), normal.getZ(i)],

@@ -16,15 +16,14 @@ import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
 import { generator } from '#common';
 import type { KitSet } from '../kits.ts';
 import type { ArenaScene } from '../scene.ts';
+import { spill } from './site.ts';
 
-/** A place in the stands: where the seat is, where its sitter looks, and how lit he is. */
 export interface Seat {
   x: number;
   y: number;
   z: number;
-  /** About Y; 0 looks towards +Z. */
+  /** Where its sitter looks, about Y; 0 is towards +Z. */
   facing: number;
-  light: number;
 }
 
 const CLOTHES = [
@@ -115,7 +114,8 @@ export function buildCrowd(scene: ArenaScene, seats: Seat[], kits: readonly KitS
   const mesh = new InstancedMesh(person(), material, seats.length);
   const place = new Matrix4();
   const colour = new Color();
-  for (const [i, { x, y, z, facing, light }] of seats.entries()) {
+  for (const [i, { x, y, z, facing }] of seats.entries()) {
+    const light = 0.8 * spill([x, y, z], [0, 1, 0])[1];
     const tall = 0.92 + 0.16 * random();
     place.makeRotationY(facing + 0.5 * (random() - 0.5));
     place.scale({ x: 1, y: tall, z: 1 } as never);

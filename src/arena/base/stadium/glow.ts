@@ -9,8 +9,10 @@ import {
   Vector3,
 } from 'three';
 import type { ArenaScene } from '../scene.ts';
+import type { Triple } from './blocks.ts';
 
-type Triple = [number, number, number];
+/** A corner of a quad, its brightness and its place in the soft spot. */
+type Corner = [point: Triple, bright: number, u: number, v: number];
 
 /**
  * Light in the air and on the floor: one additive mesh that reads a round, soft spot, whole for
@@ -21,8 +23,7 @@ export class Glow {
   private readonly colours: number[] = [];
   private readonly images: number[] = [];
 
-  /** Corners in order around the quad, each with its brightness and place in the soft spot. */
-  private quad(corners: [Triple, number, number, number][], colour: number): void {
+  private quad(corners: [Corner, Corner, Corner, Corner], colour: number): void {
     const { r, g, b } = new Color(colour);
     for (const i of [0, 1, 2, 0, 2, 3]) {
       const [point, bright, u, v] = corners[i]!;
@@ -66,30 +67,14 @@ export class Glow {
     );
   }
 
-  /** What a light strip along X throws on the floor. */
-  floor([x1, near]: [number, number], [x2, far]: [number, number], colour: number): void {
-    this.quad(
-      [
-        [[x1, 0.066, near], 0.1, 0.5, 0.5],
-        [[x2, 0.066, near], 0.1, 0.5, 0.5],
-        [[x2, 0.066, far], 0, 0.5, 0.5],
-        [[x1, 0.066, far], 0, 0.5, 0.5],
-      ],
-      colour,
-    );
-  }
-
-  /** The same along Z. */
-  floorAcross([near, z1]: [number, number], [far, z2]: [number, number], colour: number): void {
-    this.quad(
-      [
-        [[near, 0.066, z1], 0.1, 0.5, 0.5],
-        [[near, 0.066, z2], 0.1, 0.5, 0.5],
-        [[far, 0.066, z2], 0, 0.5, 0.5],
-        [[far, 0.066, z1], 0, 0.5, 0.5],
-      ],
-      colour,
-    );
+  /** What a strip of light at the first x or z throws on the floor as far as the second. */
+  floor({ x, z }: { x: [number, number]; z: [number, number] }, colour: number): void {
+    const alongX = Math.abs(x[1] - x[0]) > Math.abs(z[1] - z[0]);
+    const corner = (i: 0 | 1, j: 0 | 1): Corner => {
+      const bright = (alongX ? j : i) === 0 ? 0.055 : 0;
+      return [[x[i], 0.066, z[j]], bright, 0.5, 0.5];
+    };
+    this.quad([corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)], colour);
   }
 
   build(scene: ArenaScene): Mesh {

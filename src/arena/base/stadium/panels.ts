@@ -3,7 +3,7 @@ import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
 import { FONTS } from '../fonts.ts';
 import type { ArenaScene, Paint } from '../scene.ts';
 
-interface Wording {
+export interface Wording {
   text: string;
   colour: string;
 }

@@ -1,7 +1,7 @@
 import { BufferGeometry, Float32BufferAttribute, PlaneGeometry } from 'three';
-import type { Blocks } from './blocks.ts';
-import type { Seat } from './crowd.ts';
-import type { Glow } from './glow.ts';
+import type { Pair } from '#engine';
+import type { KitSet } from '../kits.ts';
+import { CONCRETE, SEAT_BACKS, type Site, STEPS } from './site.ts';
 
 /** Inner edge of the upper tier: half its length and width, and the radius of its corners. */
 const HALF_LENGTH = 33.5;
@@ -15,8 +15,7 @@ const DEPTH = 0.85;
 const RISE = 0.62;
 const FOOT = 4.2;
 
-const CONCRETE = 0x2a3c52;
-const SEATS = 0x1d2f45;
+/** From seat to seat. */
 const STEP = 0.75;
 
 /** A point of the horseshoe and the direction outwards. */
@@ -80,40 +79,55 @@ function strip(
   return shape;
 }
 
-function glowBox(blocks: Blocks, x: number, z: number, outX: number, outZ: number): void {
-  const pane = new PlaneGeometry(2.2, 0.75).rotateY(Math.atan2(-outX, -outZ)).translate(x, 3.1, z);
-  blocks.add(pane, 0x6e5533, true);
+/** Upright before the wall under the tier, looking at the pitch. */
+function pane({ x, z, outX, outZ }: Post, [w, h]: [number, number], y: number, before: number) {
+  const shape = new PlaneGeometry(w, h).rotateY(Math.atan2(-outX, -outZ));
+  return shape.translate(x - before * outX, y, z - before * outZ);
 }
 
-/** The upper tier round three sides, with its boxes and the edge of the roof. */
-export function buildBowl(blocks: Blocks, seats: Seat[], glow: Glow): void {
+/** Lit boxes under the tier, and the supporters' banners on its edge. */
+function dressWall({ blocks }: Site, posts: Post[], kits: Pair<KitSet>): void {
+  for (const [i, post] of posts.entries()) {
+    if (i % 4 === 2 && i % 24 !== 2) blocks.add(pane(post, [2.3, 0.6], 2.95, 0.16), 0xffc27a, 0.16);
+    if (i % 12 !== 6 || Math.abs(post.x) < 9) continue;
+    const { kit, badge } = kits[post.x < 0 ? 0 : 1];
+    blocks.add(pane(post, [5.4, 0.85], FOOT - 0.2, 0.16), kit, 0.4);
+    blocks.add(pane(post, [5.4, 0.2], FOOT - 0.2, 0.18), badge, 0.4);
+  }
+}
+
+function buildRow({ blocks, seats }: Site, posts: Post[], coarse: Post[], row: number): void {
+  const off = row * DEPTH;
+  const y = FOOT + row * RISE;
+  const colour = row % 2 ? CONCRETE : STEPS;
+  blocks.add(strip(coarse, [off, y], [off + DEPTH, y]), colour);
+  blocks.add(strip(coarse, [off + DEPTH, y], [off + DEPTH, y + RISE]), colour);
+  blocks.add(strip(coarse, [off + 0.7, y], [off + 0.7, y + 0.4]), SEAT_BACKS);
+  for (const [i, { x, z, outX, outZ }] of posts.entries()) {
+    const stairs = i % 16 === 0;
+    const behindScoreboard = row < 2 && z < -24 && Math.abs(x) < 7.4;
+    if (stairs || behindScoreboard) continue;
+    const at = off + 0.45;
+    const facing = Math.atan2(-outX, -outZ);
+    seats.push({ x: x + outX * at, y: y + 0.25, z: z + outZ * at, facing });
+  }
+}
+
+/** The tier round three sides, with the wall under it and the edge of the roof. */
+export function buildUpperTier(site: Site, kits: Pair<KitSet>): void {
+  const { blocks } = site;
   const posts = edge();
   const coarse = posts.filter((_, i) => i % 4 === 0 || i === posts.length - 1);
-  blocks.add(strip(coarse, [-0.1, 0], [-0.1, FOOT + 0.5]), CONCRETE);
-  blocks.add(strip(coarse, [-0.14, FOOT - 0.1], [-0.14, FOOT + 0.1]), 0x6fd8ff, true);
-  for (const [i, { x, z, outX, outZ }] of posts.entries()) {
-    // Lit boxes under the tier.
-    if (i % 4 === 0 && i % 20 !== 0) glowBox(blocks, x - 0.12 * outX, z - 0.12 * outZ, outX, outZ);
-  }
-  for (let row = 0; row < ROWS; row++) {
-    const off = row * DEPTH;
-    const y = FOOT + row * RISE;
-    const colour = row % 2 ? CONCRETE : SEATS;
-    blocks.add(strip(coarse, [off, y], [off + DEPTH, y]), colour);
-    blocks.add(strip(coarse, [off + DEPTH, y], [off + DEPTH, y + RISE]), colour);
-    for (const [i, { x, z, outX, outZ }] of posts.entries()) {
-      const scoreboard = row < 2 && z < -24 && Math.abs(x) < 7.4;
-      if (i % 16 === 0 || scoreboard) continue;
-      const at = off + 0.45;
-      const facing = Math.atan2(-outX, -outZ);
-      seats.push({ x: x + outX * at, y: y + 0.25, z: z + outZ * at, facing, light: 0 });
-    }
-  }
+  const band = (off: number, from: number, to: number, colour: number, shine = 0) =>
+    blocks.add(strip(coarse, [off, from], [off, to]), colour, shine);
+  band(-0.1, 0, FOOT + 0.5, CONCRETE);
+  band(-0.14, FOOT + 0.32, FOOT + 0.44, 0x6fd8ff, 0.7);
+  dressWall(site, posts, kits);
+  for (let row = 0; row < ROWS; row++) buildRow(site, posts, coarse, row);
   const top = ROWS * DEPTH;
-  const roof = FOOT + ROWS * RISE;
-  blocks.add(strip(coarse, [top, roof], [top, roof + 2.6]), 0x3a4c60);
-  blocks.add(strip(coarse, [top - 0.05, roof + 0.8], [top - 0.05, roof + 1.7]), 0xffd9a0, true);
-  blocks.add(strip(coarse, [top - 4, roof + 3.4], [top + 30, roof + 5]), 0x0c1420);
-  blocks.add(strip(coarse, [top - 4, roof + 3.1], [top - 4, roof + 3.4]), 0x8fd0ff, true);
-  void glow;
+  const wall = FOOT + ROWS * RISE;
+  band(top, wall, wall + 4, 0x2a3a4c);
+  band(top - 0.05, wall + 1.1, wall + 1.5, 0xffc27a, 0.3);
+  band(top - 5, wall + 3.45, wall + 3.6, 0x6fd8ff, 0.5);
+  blocks.add(strip(coarse, [top - 5, wall + 3.6], [top + 2, wall + 4]), 0x121c2a);
 }

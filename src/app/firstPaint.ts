@@ -1,0 +1,3 @@
+import { markDevice } from '#common';
+
+markDevice();

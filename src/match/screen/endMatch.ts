@@ -1,0 +1,39 @@
+import { shortName } from './clubs.ts';
+import { speak } from './matchPage.ts';
+import { matchResult } from './matchResult.ts';
+import { emit, type Match, type MatchScreen } from './matchScreen.ts';
+
+/** Milliseconds between looks at whether the last goal is still being shown. */
+const PATIENCE = 100;
+
+/**
+ * Fixes the result of a match that the engine has finished, and hands it over once the closing
+ * scene has had its milliseconds; a goal that is shown again comes first.
+ */
+export function endMatch(s: MatchScreen, match: Match, closing: number): void {
+  const { session, mode, options, photos } = match;
+  match.ended = true;
+  photos.finalDue = true;
+  const result = {
+    ...matchResult(session.finish(), session.engine.matchStats(), {
+      mode,
+      context: options.context ?? null,
+    }),
+    // The list itself: the last photo is yet to come.
+    shots: photos.taken,
+  };
+  const handOver = () => {
+    if (s.match !== match) return;
+    emit(s, 'end', result);
+    options.onEnd?.(result);
+  };
+  const close = () => {
+    if (s.match !== match) return;
+    if (s.direction.holding) setTimeout(close, PATIENCE);
+    else setTimeout(handOver, closing);
+  };
+  const winner = shortName(result.teams[result.winner]);
+  const how = result.shootout ? ' no shootout' : '';
+  speak(s, `Fim de jogo. ${winner} venceu${how}.`);
+  close();
+}

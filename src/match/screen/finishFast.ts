@@ -1,0 +1,45 @@
+import { attempt, clamp } from '#common';
+import { PHASE_BOUNDARIES } from '#engine';
+import { autoDecisions } from '../session/index.ts';
+import { clearInput } from './controls.ts';
+import { endMatch } from './endMatch.ts';
+import type { MatchScreen } from './matchScreen.ts';
+import { nextTask } from './nextTask.ts';
+import { setPaused } from './pause.ts';
+
+/** Steps between two turns of the page. */
+const BLOCK = 240;
+/** Twice as many blocks as the longest matches take. */
+const MOST_BLOCKS = 400;
+
+/**
+ * Plays the match to its end without showing it; true once there is a result. The computer moves
+ * the person's athletes, and nothing pauses it on the way.
+ */
+export async function finishFast(
+  s: MatchScreen,
+  progress: (share: number) => void = () => {},
+): Promise<boolean> {
+  const { match } = s;
+  if (!match || match.simulating || match.session.finished) return false;
+  const { session } = match;
+  const { engine } = session;
+  setPaused(s, false);
+  clearInput(s);
+  match.simulating = true;
+  s.direction.reset();
+  attempt('VelboAudio', (audio) => audio.stopAllEventAudio());
+  engine.mode = 'coach';
+  if (engine.setPiece?.manual) session.command('takeKick', { manual: false });
+  for (let block = 0; block < MOST_BLOCKS && !session.finished; block++) {
+    autoDecisions(session);
+    session.stepFixed(BLOCK);
+    progress(clamp(engine.clock / PHASE_BOUNDARIES.END, 0, 1));
+    await nextTask();
+    if (s.match !== match) return false;
+  }
+  match.simulating = false;
+  match.cursor = engine.events.length;
+  if (session.finished) endMatch(s, match, 0);
+  return session.finished;
+}

@@ -1,0 +1,157 @@
+import { attempt } from '#common';
+import type { MatchView } from '#engine';
+import { autoDecisions, stepReal } from '../session/index.ts';
+import { syncInput } from './controls.ts';
+import { endMatch } from './endMatch.ts';
+import { countFrame, redraw } from './frameClock.ts';
+import type { ReplayFrame } from './goalReplay.ts';
+import { refreshHud } from './hud.ts';
+import { takePhotos } from './matchPhotos.ts';
+import { type Arena, emit, type Match, type MatchScreen } from './matchScreen.ts';
+import type { Moment } from './partners.ts';
+import { followPlay, replayedFrame } from './replay.ts';
+
+/** The most seconds that the presentation moves in a frame; the match takes all of them. */
+const LONGEST_MOVE = 0.1;
+/** Milliseconds between pictures behind a menu: on a slow phone one can cost a second. */
+const BEHIND_MENUS = 3000;
+/** Classes of the page's body while something covers the arena. */
+const COVERS = ['shell-open', 'is-selecting', 'car-open'];
+/** Milliseconds that the closing scene has before the result is handed over. */
+const CLOSING = 4200;
+
+export function startFrames(s: MatchScreen): void {
+  stopFrames(s);
+  s.clock.last = s.clock.since = performance.now();
+  s.clock.frames = 0;
+  redraw(s);
+  askForFrame(s);
+}
+
+export const stopFrames = ({ clock }: MatchScreen): void => cancelAnimationFrame(clock.request);
+
+function askForFrame(s: MatchScreen): void {
+  s.clock.request = requestAnimationFrame((time) => frame(s, time));
+}
+
+/** After an error there is no next frame. */
+function frame(s: MatchScreen, time: number): void {
+  const { clock, arena } = s;
+  const seconds = Math.max(0, time - clock.last) / 1000;
+  clock.last = time;
+  try {
+    if (arena && !rests(s, time)) {
+      clock.drawn = time;
+      playFrame(s, arena, seconds);
+      countFrame(clock, time);
+    }
+    askForFrame(s);
+  } catch (error) {
+    console.error(error);
+    emit(s, 'error', error);
+  }
+}
+
+function rests({ match, clock }: MatchScreen, time: number): boolean {
+  if (match?.simulating) return true;
+  if ((match && !match.session.paused) || time - clock.drawn >= BEHIND_MENUS) return false;
+  const { classList } = document.body;
+  return COVERS.some((cover) => classList.contains(cover));
+}
+
+/** The match moves before it is looked at, and what accompanies the picture comes after it. */
+function playFrame(s: MatchScreen, arena: Arena, seconds: number): void {
+  const { match } = s;
+  const move = Math.min(seconds, LONGEST_MOVE);
+  if (match && !match.session.paused) playOn(s, match, seconds, move);
+  const scene = match ? watch(s, match) : still(arena);
+  draw(s, arena, scene, move);
+  accompany(s, arena, scene);
+  if (!match) return;
+  if (scene.live.view.finished && !match.ended) endMatch(s, match, CLOSING);
+  refreshHud(s, match, scene.live.view, scene.moment);
+}
+
+function playOn(s: MatchScreen, match: Match, seconds: number, move: number): void {
+  advanceMoment(s, move);
+  if (match.session.finished) return;
+  syncInput(s);
+  if (s.direction.holding) return;
+  autoDecisions(match.session);
+  stepReal(match.session, seconds);
+}
+
+/** The president's scene follows its sound while that plays. */
+function advanceMoment({ direction }: MatchScreen, seconds: number): void {
+  direction.ask((director) => {
+    const { active } = director;
+    const heard =
+      active?.kind === 'president'
+        ? attempt('VelboAudio', (audio) => audio.trackTime('president'))
+        : null;
+    if (!active || typeof heard !== 'number') director.advance(seconds);
+    else if (heard < active.duration) active.time = heard;
+    else director.active = null;
+  });
+}
+
+/** What a frame shows. */
+interface Scene {
+  live: ReplayFrame;
+  /** The same, or a moment of a replay. */
+  drawn: ReplayFrame;
+  moment: Moment | null;
+}
+
+function still({ preview }: Arena): Scene {
+  const live = { view: preview.getView(), events: [] };
+  return { live, drawn: live, moment: null };
+}
+
+function watch(s: MatchScreen, match: Match): Scene {
+  const view = match.session.getView();
+  const live = { view, events: match.session.eventsSince(match.cursor) };
+  match.cursor = view.eventCount;
+  s.direction.ask((director) => director.observe(view, live.events));
+  followPlay(s, match, live);
+  const moment = s.direction.ask((director) => director.moment(view));
+  return { live, drawn: replayedFrame(match, moment) ?? live, moment };
+}
+
+function draw(
+  { match, direction }: MatchScreen,
+  arena: Arena,
+  { live, drawn, moment }: Scene,
+  move: number,
+): void {
+  const { renderer } = arena;
+  const stands = match && (live.view.paused || (drawn === live && direction.holding));
+  renderer.tolvarMoment = moment;
+  renderer.tolvarLiveView = live.view;
+  renderer.render(drawn.view as MatchView, stands ? 0 : move, drawn.events);
+  if (match) takePhotos(match, arena, live, moment);
+}
+
+function accompany(
+  { match, direction }: MatchScreen,
+  { preview, renderer, overlay }: Arena,
+  { live, drawn, moment }: Scene,
+): void {
+  const { view } = live;
+  attempt('VelboDebug', (debug) => {
+    const session = match?.session ?? preview;
+    if (debug.on) debug.draw(drawn.view, renderer, session, drawn.events);
+  });
+  attempt('VelboAudio', (audio) =>
+    audio.update(drawn.view, drawn.events, renderer, {
+      replay: drawn !== live,
+      paused: !match || view.paused,
+      live: match !== null && view.stage === 'live',
+      moment,
+      liveEvents: live.events,
+      liveView: view,
+    }),
+  );
+  const concealCard = direction.ask((director) => director.concealingCard);
+  attempt('TolvarBroadcast', () => overlay?.update(view, moment, { concealCard }));
+}

@@ -1,0 +1,100 @@
+import { attempt } from '#common';
+import { create, type SessionMode } from '../session/index.ts';
+import { shortName } from './clubs.ts';
+import { clearInput, setContext } from './controls.ts';
+import { startLegend } from './controlsHud.ts';
+import { redraw } from './frameClock.ts';
+import { newRecording } from './goalReplay.ts';
+import { clearHud } from './hud.ts';
+import { speak } from './matchPage.ts';
+import { newAlbum } from './matchPhotos.ts';
+import {
+  type CameraMode,
+  emit,
+  type Match,
+  type MatchScreen,
+  type MatchStartOptions,
+} from './matchScreen.ts';
+
+const GREETINGS: Readonly<Record<SessionMode, (home: string, away: string) => string>> = {
+  play: (home) => `Você controla o ${home}.`,
+  watch: (home, away) => `Assistindo ${home} × ${away}.`,
+  coach: (home) => `Você é o técnico do ${home}.`,
+};
+
+/** Starts a match of the prepared pairing in place of any other; once more the last one, at that. */
+export function start(s: MatchScreen, options: MatchStartOptions = s.lastOptions ?? {}): void {
+  const { arena, register, settings, clock } = s;
+  if (!arena?.ready || !register) return;
+  const mode = options.mode === 'play' || options.mode === 'watch' ? options.mode : 'coach';
+  const session = create(options.data ?? arena.custom ?? register, {
+    mode,
+    seed: options.seed ?? crypto.getRandomValues(new Uint32Array(1))[0],
+    pair: arena.pair,
+    cards: options.cards,
+    plans: [options.plan, options.opponentPlan],
+    career: options.career,
+    ...(mode === 'play' && { difficulty: settings.difficulty, assist: settings.assist }),
+  });
+  clearMatch(s);
+  s.lastOptions = options;
+  s.match = newMatch(session, mode, options);
+  s.direction.ask((director) => director.start('opening'));
+  clock.last = performance.now();
+  document.body.classList.add('is-playing');
+  document.body.dataset.mode = mode;
+  setContext(s.controls, 'bola');
+  chooseCamera(s, mode === 'play' ? 'action' : 'tv');
+  startLegend(s.legend, clock.last);
+  clearHud(s.hud);
+  speak(s, GREETINGS[mode](shortName(arena.pair[0]), shortName(arena.pair[1])));
+  document.getElementById('arena-mount')?.focus();
+  emit(s, 'start', { mode, teams: [...arena.pair], context: options.context ?? null });
+}
+
+const newMatch = (
+  session: Match['session'],
+  mode: SessionMode,
+  options: MatchStartOptions,
+): Match => ({
+  session,
+  mode,
+  options,
+  cursor: 0,
+  ended: false,
+  simulating: false,
+  settingsDue: 0,
+  recording: newRecording(),
+  replay: null,
+  replayed: -1,
+  photos: newAlbum(),
+});
+
+/** Ends the match without a result; the still behind the menus shows again. */
+export function stop(s: MatchScreen): void {
+  clearMatch(s);
+  attempt('CoachPanel', (panel) => panel.close());
+  chooseCamera(s, 'tv');
+  emit(s, 'stop', undefined);
+}
+
+/** Leaves nothing of a match on the page. */
+export function clearMatch(s: MatchScreen): void {
+  clearInput(s);
+  s.match?.session.destroy();
+  s.match = null;
+  attempt('VelboAudio', (audio) => audio.stopAllEventAudio());
+  s.direction.reset();
+  s.arena?.renderer.resetMatchPresentation?.();
+  document.body.classList.remove('is-playing', 'is-paused');
+  delete document.body.dataset.mode;
+  redraw(s);
+}
+
+export function chooseCamera(s: MatchScreen, mode: CameraMode): void {
+  if (!s.arena) return;
+  s.camera = mode;
+  s.arena.renderer.setMode(mode);
+  redraw(s);
+  emit(s, 'camera', mode);
+}

@@ -1,0 +1,34 @@
+import { eventsBetween, frameAt, goalReplay, type ReplayFrame, record } from './goalReplay.ts';
+import { emit, type Match, type MatchScreen } from './matchScreen.ts';
+import type { Moment } from './partners.ts';
+
+/** Keeps what was played in this frame, and shows a goal again at once. */
+export function followPlay(s: MatchScreen, match: Match, { view, events }: ReplayFrame): void {
+  if (view.paused || s.direction.holding) return;
+  record(match.recording, view, events);
+  const replay = goalReplay(match.recording, view, events);
+  if (!replay) return;
+  match.replay = replay;
+  startReplay(s, match);
+  emit(s, 'replay-ready', undefined);
+}
+
+/** False when there is no goal to show. */
+export function startReplay(s: MatchScreen, match: Match): boolean {
+  const { replay } = match;
+  if (!replay) return false;
+  s.direction.ask((director) => director.start('replay', replay));
+  match.replayed = -1;
+  s.arena?.renderer.resetMatchPresentation?.();
+  return true;
+}
+
+/** What is drawn of a replay now; none while the match itself is shown. */
+export function replayedFrame(match: Match, moment: Moment | null): ReplayFrame | null {
+  if (moment?.kind !== 'replay' || !match.replay) return null;
+  const { frames } = match.replay;
+  const next = frameAt(frames, moment.time);
+  const events = eventsBetween(frames, match.replayed, next);
+  match.replayed = next;
+  return { view: frames[next]!.view, events };
+}

@@ -1,0 +1,39 @@
+import { giveOrder } from './controls.ts';
+import { type Control, isDirection } from './controlTables.ts';
+import { showPage } from './matchPage.ts';
+import type { MatchScreen } from './matchScreen.ts';
+
+const buttonOf = ({ target }: Event): HTMLElement | null =>
+  target instanceof Element ? target.closest<HTMLElement>('[data-control]') : null;
+
+export function pointerDown(s: MatchScreen, event: PointerEvent): void {
+  const button = buttonOf(event);
+  if (!button) return;
+  event.preventDefault();
+  if (!s.match || s.match.session.paused) return;
+  const control = button.dataset.control as Control;
+  try {
+    button.setPointerCapture(event.pointerId);
+  } catch {
+    // The finger is gone already.
+  }
+  s.controls.held.set(event.pointerId, control);
+  // A shot is charged until the finger comes up.
+  if (!isDirection(control) && control !== 'shoot') giveOrder(s, control);
+  showPage(s);
+}
+
+export function pointerUp(s: MatchScreen, event: PointerEvent): void {
+  if (s.controls.held.get(event.pointerId) === 'shoot') giveOrder(s, 'shoot');
+  pointerLost(s, event);
+}
+
+export function pointerLost(s: MatchScreen, event: PointerEvent): void {
+  if (s.controls.held.delete(event.pointerId)) showPage(s);
+}
+
+/** Buttons also answer to the keyboard and to screen readers, which have no pointer. */
+export function clickWithoutPointer(s: MatchScreen, event: MouseEvent): void {
+  const control = buttonOf(event)?.dataset.control as Control | undefined;
+  if (event.detail === 0 && control && !isDirection(control)) giveOrder(s, control);
+}

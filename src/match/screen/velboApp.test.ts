@@ -1,0 +1,179 @@
+import { fileURLToPath } from 'node:url';
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { APP_PAGE, pageTest } from '#testing';
+import type {} from './screen.fixture.ts';
+
+/** Where the page finds a source file. */
+const served = (path: string) => `/@fs${fileURLToPath(new URL(path, import.meta.url))}`;
+const FIXTURE = served('screen.fixture.ts');
+const COMMON = served('../../common/index.ts');
+
+/** Opens the game with nothing but the match screen, and prepares a pairing. */
+async function open(page: Page, site: string): Promise<void> {
+  await page.route('**/src/app/program.ts*', (route) =>
+    route.fulfill({ contentType: 'text/javascript', body: `export * from '${FIXTURE}';` }),
+  );
+  await page.goto(site + APP_PAGE);
+  await page.waitForFunction('globalThis.stage');
+  await page.evaluate(() => stage.app.prepare(['R8N', 'KIV']));
+}
+
+/** Starts a match of the person's and goes to the first moment of live play. */
+async function play(page: Page): Promise<void> {
+  await page.evaluate(() => stage.app.start({ mode: 'play', seed: 1 }));
+  await page.waitForFunction(() => stage.session?.engine.mode === 'play');
+  await page.evaluate(() => {
+    while (stage.session.engine.stage !== 'live') stage.session.stepFixed(1);
+  });
+}
+
+/** Orders stay without effect from here on. */
+const freeze = (page: Page) =>
+  page.evaluate(() => {
+    stage.session.step = () => 0;
+  });
+
+/** Gives the ball to a side's outfielder; the controls follow. */
+async function giveBall(page: Page, side: 0 | 1): Promise<void> {
+  await page.evaluate((team) => {
+    const { engine } = stage.session;
+    engine.possess(engine.active(team).find((athlete) => !athlete.keeper)!);
+  }, side);
+  await page.waitForSelector(`body[data-ctx="${side === 0 ? 'bola' : 'def'}"]`);
+}
+
+/** Kinds of the orders that the match accepted, and how many it refused. */
+const orders = (page: Page) =>
+  page.evaluate(() => {
+    const { commands, rejected } = stage.session.engine;
+    return [...commands.map((command) => command.kind), rejected];
+  });
+
+const charging = (page: Page) => page.evaluate(() => stage.session.engine.input.charge);
+
+pageTest('keys follow the ball, and are nobody’s while a menu is open', async ({ page, site }) => {
+  await open(page, site);
+  await play(page);
+  await freeze(page);
+
+  await giveBall(page, 0);
+  await page.keyboard.down('d');
+  await page.waitForFunction(() => stage.session.engine.input.charge);
+  await giveBall(page, 1);
+  expect(await charging(page)).toBe(false);
+  await page.keyboard.up('d');
+  await giveBall(page, 0);
+  expect(await orders(page)).toEqual([0]);
+
+  await page.keyboard.down('d');
+  await page.keyboard.down('ArrowRight');
+  await page.keyboard.up('d');
+  expect(await orders(page)).toEqual(['shoot', 0]);
+  expect(await page.evaluate(() => stage.session.engine.input.x)).toBe(1);
+
+  await page.evaluate(() => document.body.classList.add('shell-open'));
+  await page.keyboard.press('s');
+  await page.keyboard.press('p');
+  expect(await orders(page)).toEqual(['shoot', 0]);
+  expect(await page.evaluate(() => stage.told.map(([kind]) => kind))).not.toContain('menu-request');
+});
+
+pageTest(
+  'a thumb steers while another charges; a lost touch is no shot',
+  async ({ browser, site }) => {
+    const context = await browser.newContext({
+      viewport: { width: 640, height: 360 },
+      hasTouch: true,
+      isMobile: true,
+    });
+    const page = await context.newPage();
+    await open(page, site);
+    await play(page);
+    await freeze(page);
+    await giveBall(page, 0);
+    const hand = await context.newCDPSession(page);
+    const touch = (type: 'Start' | 'Move' | 'End' | 'Cancel', ...points: [number, number][]) =>
+      hand.send('Input.dispatchTouchEvent', {
+        type: `touch${type}` as 'touchStart',
+        touchPoints: points.map(([x, y], id) => ({ x, y, id })),
+      });
+    const box = await page.locator('[data-control="shoot"]').boundingBox();
+    const shoot: [number, number] = [box!.x + box!.width / 2, box!.y + box!.height / 2];
+
+    await touch('Start', [100, 250]);
+    await touch('Start', [100, 250], shoot);
+    await touch('Move', [160, 250], shoot);
+    await page.waitForFunction(() => {
+      const { x, charge } = stage.session.engine.input;
+      return x === 1 && charge;
+    });
+    await touch('Cancel');
+    await page.waitForFunction(() => !stage.session.engine.input.charge);
+    expect(await orders(page)).toEqual([0]);
+
+    await touch('Start', shoot);
+    await touch('End');
+    expect(await orders(page)).toEqual(['shoot', 0]);
+    await context.close();
+  },
+);
+
+pageTest(
+  'a goal is shown again; the rest is played unseen to one result',
+  async ({ page, site }) => {
+    await open(page, site);
+    await play(page);
+
+    // The ball rolls over the line.
+    await page.waitForTimeout(500);
+    await page.evaluate(() => {
+      const { engine } = stage.session;
+      Object.assign(engine.ball, { owner: null, x: 49.5, y: 16, z: 0, vx: 9, vy: 0 });
+    });
+    await page.waitForFunction(() => stage.told.some(([kind]) => kind === 'replay-ready'));
+    await page.waitForFunction(() => stage.pictures.at(-1)!.view.replay);
+    await page.waitForFunction(() => !stage.pictures.at(-1)!.view.replay);
+    await page.evaluate(() => stage.app.pause());
+    expect(await page.evaluate(() => stage.app.replay() && !stage.app.isPaused())).toBe(true);
+    await page.waitForFunction(() => stage.pictures.at(-1)!.view.replay);
+
+    const finished = page.evaluate(() => stage.app.finishFast());
+    await page.evaluate(() => dispatchEvent(new Event('blur')));
+    expect(await finished).toBe(true);
+    await page.waitForFunction(() => stage.app.ended());
+    await page.waitForTimeout(300);
+    const results = await page.evaluate(() =>
+      stage.told.flatMap(([kind, detail]) => (kind === 'end' ? detail : [])),
+    );
+    expect(results).toHaveLength(1);
+    const shown = await page.locator('.score-numbers').textContent();
+    expect(shown?.replace(/\s/g, '')).toBe(results[0]!.score.join(':'));
+  },
+);
+
+pageTest(
+  'what only accompanies a match may fail; menus cost few pictures',
+  async ({ page, site }) => {
+    await open(page, site);
+    await page.evaluate(async (common) => {
+      const { publish } = await import(common);
+      publish('VelboAudio', { unlock() {} });
+      publish('TolvarDirector', class {});
+    }, COMMON);
+    await play(page);
+    const count = () => page.evaluate(() => stage.pictures.length);
+    const before = await count();
+    await page.waitForFunction((seen) => stage.pictures.length > seen + 5, before);
+    expect(await page.evaluate(() => stage.told.map(([kind]) => kind))).not.toContain('error');
+
+    await page.evaluate(() => {
+      document.body.classList.add('shell-open');
+      stage.app.stop();
+    });
+    await page.waitForTimeout(200);
+    const still = await count();
+    await page.waitForTimeout(1000);
+    expect(await count()).toBe(still);
+  },
+);
