@@ -20,11 +20,10 @@ export function lineupTab(editing: Editing): TemplateResult {
     change(TacticsPlan.swapStarter(plan, club, leaver.name, name));
   };
   return html`<div class="body line-up">
-    <div class="options formations" role="radiogroup" aria-label="Formação">
+    <div class="options formations" role="group" aria-label="Formação">
       ${TacticsPlan.FORMATIONS.map(
         ({ id, label, name }) => html`<button
-          role="radio"
-          aria-checked=${id === plan.formation}
+          aria-pressed=${id === plan.formation}
           @click=${() => change(TacticsPlan.setFormation(plan, club, id))}
         >
           <span><strong class="figure">${label}</strong><small>${name}</small></span>

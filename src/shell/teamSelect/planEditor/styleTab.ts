@@ -10,11 +10,10 @@ export function styleTab({ plan, change }: Editing): TemplateResult {
     options: readonly TacticsPlan.Option[],
   ) => html`<section>
     <h2 class="kicker">${label}</h2>
-    <div class="options" role="radiogroup" aria-label=${label}>
+    <div class="options" role="group" aria-label=${label}>
       ${options.map(
         ([value, name]) => html`<button
-          role="radio"
-          aria-checked=${value === style[key]}
+          aria-pressed=${value === style[key]}
           @click=${() => change(TacticsPlan.setStyle(plan, { [key]: value }))}
         >
           ${name}
