@@ -2,6 +2,8 @@ export { NimbraEngine } from './nimbraEngine.ts';
 export type * from './readout/matchView.ts';
 export type * from './readout/stats.ts';
 export type { ReplayDescriptor } from './replay.ts';
+export { SCENES, type SceneKey } from './scenes/definitions.ts';
+export { type StagedScene, stageScene } from './scenes/stageScene.ts';
 export type { EngineSnapshot } from './snapshot.ts';
 export {
   ATTR_GOL,

@@ -12,8 +12,6 @@ export interface Club {
   abbr: string;
   name: string;
   tolvarLeague: boolean;
-  /** Main, second and trim colour of the home kit. */
-  colours: [string, string, string];
   presidents: President[];
   coach: string;
   /** Whole reais that the six wildcards share; the league's cap is 200000. */
@@ -35,7 +33,6 @@ export const CLUBS: Club[] = [
     abbr: 'QVM',
     name: 'Quevam',
     tolvarLeague: true,
-    colours: ['#12a03c', '#0d3b1e', '#ffffff'],
     presidents: [{ name: 'Belarmino Dutra', pontuacao: 11 }],
     coach: 'Valdir Prancheta',
     payroll: 158_000,
@@ -75,7 +72,6 @@ export const CLUBS: Club[] = [
     abbr: 'OKR',
     name: 'Okaru',
     tolvarLeague: true,
-    colours: ['#1b52b8', '#f2c400', '#ffffff'],
     presidents: [
       { name: 'Otaviano Lins', pontuacao: null },
       { name: 'Rafa Milhão', pontuacao: 15 },
@@ -118,7 +114,6 @@ export const CLUBS: Club[] = [
     abbr: 'TZM',
     name: 'Tazmel',
     tolvarLeague: true,
-    colours: ['#7d34c4', '#b673ec', '#ffffff'],
     presidents: [{ name: 'Jeremias do Mel', pontuacao: 9 }],
     coach: 'Abelardo Pique',
     payroll: 131_000,
@@ -158,7 +153,6 @@ export const CLUBS: Club[] = [
     abbr: 'RXA',
     name: 'Ruxaro',
     tolvarLeague: true,
-    colours: ['#b81726', '#7d0f1a', '#ffffff'],
     presidents: [{ name: 'Amâncio do Porto', pontuacao: 12 }],
     coach: 'Jovelino Trinca',
     payroll: 172_000,
@@ -198,7 +192,6 @@ export const CLUBS: Club[] = [
     abbr: 'WBN',
     name: 'Wobrane',
     tolvarLeague: true,
-    colours: ['#e02b28', '#141418', '#ffffff'],
     presidents: [
       { name: 'Rubão Siqueira', pontuacao: 14 },
       { name: 'Gil Pescador', pontuacao: null },
@@ -241,7 +234,6 @@ export const CLUBS: Club[] = [
     abbr: 'KIV',
     name: 'Kivora',
     tolvarLeague: true,
-    colours: ['#ffffff', '#f2a0d0', '#141418'],
     presidents: [
       { name: 'Evaldo Purpurina', pontuacao: 13 },
       { name: 'Théo Camarim', pontuacao: 10 },
@@ -284,7 +276,6 @@ export const CLUBS: Club[] = [
     abbr: 'R8N',
     name: 'R8N',
     tolvarLeague: true,
-    colours: ['#ffffff', '#1e4fd8', '#1e4fd8'],
     presidents: [{ name: 'Norton Bitencourt', pontuacao: 16 }],
     coach: 'Adalberto Régua',
     payroll: 190_000,
@@ -324,7 +315,6 @@ export const CLUBS: Club[] = [
     abbr: 'PRAX',
     name: 'Prax',
     tolvarLeague: false,
-    colours: ['#1f9d4d', '#0f2b18', '#ffffff'],
     presidents: [
       { name: 'Cidinho do Posto', pontuacao: 8 },
       { name: 'Tonico Ferragem', pontuacao: null },
@@ -368,7 +358,6 @@ export const CLUBS: Club[] = [
     abbr: 'JOP',
     name: 'Jopalos',
     tolvarLeague: true,
-    colours: ['#141418', '#ec1a72', '#ffffff'],
     presidents: [
       { name: 'Lalau Cassino', pontuacao: 17 },
       { name: 'Baltazar Quina', pontuacao: 11 },
@@ -411,7 +400,6 @@ export const CLUBS: Club[] = [
     abbr: 'HYT',
     name: 'Hulvex',
     tolvarLeague: false,
-    colours: ['#141018', '#ec1a72', '#ffffff'],
     presidents: [{ name: 'DJ Marreco', pontuacao: 13 }],
     coach: 'Robélio Vielas',
     payroll: 112_000,

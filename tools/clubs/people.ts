@@ -1,3 +1,4 @@
+import { uniformOf } from '#arena';
 import { type Management, playerIdFor } from '#clubs';
 import { slug } from '#common';
 import { CLUBS, type Club } from './clubs.ts';
@@ -48,12 +49,10 @@ export const PORTRAITS = {
 
 /** Everybody to be painted, with the path of his portrait. */
 export const SITTERS: [path: string, Sitter][] = [...ATHLETES, ...PRESIDENTS, ...COACHES].map(
-  (person) => [
-    facePath(person),
-    {
-      id: `${person.club.abbr}|${person.name}`,
-      outfit: person.outfit,
-      colours: person.club.colours,
-    },
-  ],
+  (person) => {
+    const { abbr } = person.club;
+    const { base, accent, trim } = uniformOf(abbr, 'home');
+    const id = `${abbr}|${person.name}`;
+    return [facePath(person), { id, outfit: person.outfit, colours: [base, accent, trim] }];
+  },
 );

@@ -11,153 +11,149 @@ export const isCameraMode = (mode: unknown): mode is CameraMode =>
 
 /** Vertical field of view, degrees. */
 export const FOV = 44;
-/** Where the near and far edge of the fog lie from the camera, metres, and how far "tv" stands. */
-const FOG = { near: 70, far: 170, reach: 73 };
 
-interface Angles {
+/** A recorded view carries `replay`. */
+export type DrawnView = MatchView & { replay?: unknown };
+
+/** An angle to look from, and half the length and width of what must be in the picture. */
+interface Framing {
   yaw: number;
   pitch: number;
-}
-const TV: Angles = { yaw: 0.18, pitch: 0.89 };
-const ACTION: Angles = { yaw: 0.18, pitch: 0.72 };
-const TACTICAL: Angles = { yaw: 0, pitch: 1.24 };
-/** Closer and lower, in any mode. */
-const SPECIAL: Angles = { yaw: 0.42, pitch: 0.52 };
-
-/** What the camera makes of a view. */
-export interface Framing extends Angles {
-  /** Where it should look. */
-  wanted: Point3;
-  /** Half the length and width of what must be in the picture around its target. */
   halfX: number;
   halfZ: number;
-  /** The box stays on the pitch instead of following the target. */
-  fixed: boolean;
+}
+const SPECIAL = { yaw: 0.42, pitch: 0.52 };
+const FRAMINGS = {
+  tv: { yaw: 0.18, pitch: 0.89, halfX: 28.5, halfZ: 19 },
+  tactical: { yaw: 0, pitch: 1.24, halfX: 28.5, halfZ: 19 },
+  action: { yaw: 0.18, pitch: 0.72, halfX: 18, halfZ: 12 },
+  replay: { ...SPECIAL, halfX: 11, halfZ: 7 },
+  setPiece: { ...SPECIAL, halfX: 9, halfZ: 7 },
+  dice: { ...SPECIAL, halfX: 5.5, halfZ: 4 },
+} satisfies Record<string, Framing>;
+type ShotKind = keyof typeof FRAMINGS;
+
+/** Whatever the mode, dice, set pieces and replays are seen from closer and lower. */
+function shotKind(view: DrawnView, mode: CameraMode): ShotKind {
+  const { stage, phase } = view;
+  if (stage === 'dice-roll' || (phase === 'dice' && stage === 'dice-select')) return 'dice';
+  if (view.setPiece && stage !== 'live') return 'setPiece';
+  return view.replay ? 'replay' : mode;
 }
 
-export const newFraming = (): Framing => ({
-  ...TV,
-  wanted: { x: 0, y: 0, z: 0 },
-  halfX: 0,
-  halfZ: 0,
-  fixed: true,
-});
-
-interface Followed {
+/** Somebody to keep in the picture, with a margin in metres around him. */
+interface Subject {
   x: number;
   z: number;
+  margin: number;
+  /** How far he draws the camera's aim towards himself. */
+  pull: number;
 }
 
-/** The president before his penalty: where he walks, else where he stands. */
-function presidentAt(view: MatchView, walking: Followed | null): Followed | null {
-  const { setPiece, stage, players } = view;
-  if (setPiece?.purpose !== 'president' || stage !== 'setpiece-ready') return null;
-  if (walking) return walking;
-  const taker = players.find((p) => p.id === setPiece.taker);
-  return taker ? { x: sceneX(taker.x), z: sceneZ(taker.y) } : null;
+/** The ball comes first. */
+function subjects(view: DrawnView, kind: ShotKind): Subject[] {
+  const { ball, setPiece, stage, players } = view;
+  const list = [{ x: sceneX(ball.x), z: sceneZ(ball.y), margin: 4, pull: 1 }];
+  const athlete = kind === 'action' ? controlled(view) : null;
+  if (athlete) list.push({ x: sceneX(athlete.x), z: sceneZ(athlete.y), margin: 4, pull: 0.4 });
+  if (setPiece?.purpose === 'president' && stage === 'setpiece-ready') {
+    const taker = players.find((p) => p.id === setPiece.taker);
+    if (taker) list.push({ x: sceneX(taker.x), z: sceneZ(taker.y), margin: 5, pull: 0.45 });
+  }
+  return list;
+}
+
+/** Where the camera should look. */
+function aim({ ball }: DrawnView, kind: ShotKind, list: Subject[]): Point3 {
+  if (kind === 'dice') return { x: 0, y: 1.5, z: 0 };
+  if (kind === 'tactical') return { x: 0, y: 0, z: 0 };
+  if (kind === 'tv') return { x: 0.04 * list[0]!.x, y: 0, z: 0.06 * list[0]!.z };
+  const to = { x: 0, y: 0, z: 0 };
+  for (const { x, z, pull } of list) {
+    to.x += (x - to.x) * pull;
+    to.z += (z - to.z) * pull;
+  }
+  to.x = clamp(to.x + 0.12 * ball.vx, -24, 24);
+  to.z = clamp(to.z + 0.12 * ball.vy, -15, 15);
+  return to;
+}
+
+export interface Shot {
+  target: Point3;
+  eye: Point3;
+  /** From eye to target. */
+  distance: number;
 }
 
 /**
- * Reads off a view what to show. `target` is where the camera looks now; `walking` a president on
- * his way to the spot.
+ * Frames a view: the camera stands as near as what must be seen allows. Its aim glides on from
+ * `last`, or jumps without one.
  */
-export function frame(
-  view: MatchView & { replay?: unknown },
+export function frameView(
+  view: DrawnView,
   mode: CameraMode,
-  target: Point3,
-  walking: Followed | null,
-  snap: boolean,
+  aspect: number,
+  last: Point3 | null,
   dt: number,
-  into: Framing,
-): void {
-  const { stage, phase, ball } = view;
-  const dice = stage === 'dice-roll' || (phase === 'dice' && stage === 'dice-select');
-  const setPiece = dice || (view.setPiece !== null && stage !== 'live');
-  const special = Boolean(view.replay) || setPiece;
-  const tactical = mode === 'tactical' && !special;
-  const follows = special || mode === 'action';
-  Object.assign(into, special ? SPECIAL : tactical ? TACTICAL : follows ? ACTION : TV);
-
-  const ballX = sceneX(ball.x);
-  const ballZ = sceneZ(ball.y);
-  const athlete = follows && !special ? controlled(view) : null;
-  const president = presidentAt(view, walking);
-  const { wanted } = into;
-  wanted.y = dice ? 1.5 : 0;
-  if (dice || tactical) {
-    wanted.x = wanted.z = 0;
-  } else if (!follows) {
-    wanted.x = 0.04 * ballX;
-    wanted.z = 0.06 * ballZ;
-  } else {
-    wanted.x = ballX;
-    wanted.z = ballZ;
-    if (athlete) draw(wanted, 0.4, sceneX(athlete.x), sceneZ(athlete.y));
-    if (president) draw(wanted, 0.45, president.x, president.z);
-    wanted.x = clamp(wanted.x + 0.12 * ball.vx, -24, 24);
-    wanted.z = clamp(wanted.z + 0.12 * ball.vy, -15, 15);
+): Shot {
+  const kind = shotKind(view, mode);
+  const list = subjects(view, kind);
+  const wanted = aim(view, kind, list);
+  const from = last ?? wanted;
+  const share = 1 - Math.exp(-3.4 * dt);
+  const target = {
+    x: from.x + (wanted.x - from.x) * share,
+    y: from.y + (wanted.y - from.y) * share,
+    z: from.z + (wanted.z - from.z) * share,
+  };
+  if (kind === 'tv' || kind === 'tactical') {
+    return standBack(FRAMINGS[kind], target, { x: 0, z: 0 }, aspect);
   }
-  const share = snap ? 1 : 1 - Math.exp(-3.4 * dt);
-  target.x += (wanted.x - target.x) * share;
-  target.y += (wanted.y - target.y) * share;
-  target.z += (wanted.z - target.z) * share;
-
-  into.fixed = !follows;
-  if (!follows) {
-    into.halfX = 28.5;
-    into.halfZ = 19;
-    return;
+  const framing = { ...FRAMINGS[kind] };
+  for (const { x, z, margin } of list) {
+    framing.halfX = Math.max(framing.halfX, Math.abs(x - target.x) + margin);
+    framing.halfZ = Math.max(framing.halfZ, Math.abs(z - target.z) + margin);
   }
-  into.halfX = dice ? 5.5 : setPiece ? 9 : special ? 11 : 18;
-  into.halfZ = dice ? 4 : special ? 7 : 12;
-  keep(into, target, ballX, ballZ, 4);
-  if (athlete) keep(into, target, sceneX(athlete.x), sceneZ(athlete.y), 4);
-  if (president) keep(into, target, president.x, president.z, 5);
+  return standBack(framing, target, target, aspect);
 }
 
-/** Pulls a point part of the way towards another. */
-function draw(point: Point3, share: number, x: number, z: number): void {
-  point.x += (x - point.x) * share;
-  point.z += (z - point.z) * share;
-}
+/** Height of what is in the picture, from the ground. */
+const TALL = 2;
 
-/** Widens the box until a point lies in it with a margin. */
-function keep(box: Framing, target: Point3, x: number, z: number, margin: number): void {
-  box.halfX = Math.max(box.halfX, Math.abs(x - target.x) + margin);
-  box.halfZ = Math.max(box.halfZ, Math.abs(z - target.z) + margin);
-}
-
-/**
- * Places the camera as near as the box allows: it fills 91 % of the picture's width or 79 % of its
- * height. Writes the eye and returns its distance from the target.
- */
-export function stand(framing: Framing, target: Point3, aspect: number, eye: Point3): number {
-  const { yaw, pitch, halfX, halfZ, fixed } = framing;
+/** A box around `middle` fills 91 % of the picture's width or 79 % of its height. */
+function standBack(
+  { yaw, pitch, halfX, halfZ }: Framing,
+  target: Point3,
+  middle: { x: number; z: number },
+  aspect: number,
+): Shot {
+  const slope = Math.tan((FOV * Math.PI) / 360);
   const [sinYaw, cosYaw] = [Math.sin(yaw), Math.cos(yaw)];
   const [sinPitch, cosPitch] = [Math.sin(pitch), Math.cos(pitch)];
-  const tall = Math.tan((FOV * Math.PI) / 360);
-  const x0 = fixed ? -target.x : 0;
-  const z0 = fixed ? -target.z : 0;
   let distance = 0;
   for (let corner = 0; corner < 8; corner++) {
-    const x = x0 + (corner & 1 ? halfX : -halfX);
-    const z = z0 + (corner & 2 ? halfZ : -halfZ);
-    const y = (corner & 4 ? 2 : 0) - target.y;
-    const ahead = x * sinYaw + z * cosYaw;
-    const towards = ahead * cosPitch + y * sinPitch;
+    const x = middle.x - target.x + (corner & 1 ? halfX : -halfX);
+    const z = middle.z - target.z + (corner & 2 ? halfZ : -halfZ);
+    const y = (corner & 4 ? TALL : 0) - target.y;
+    const towards = x * sinYaw + z * cosYaw;
     const right = Math.abs(x * cosYaw - z * sinYaw);
-    const up = Math.abs(y * cosPitch - ahead * sinPitch);
-    const needed = Math.max(right / (0.91 * tall * aspect), up / (0.79 * tall));
-    distance = Math.max(distance, towards + needed);
+    const up = Math.abs(y * cosPitch - towards * sinPitch);
+    const back = Math.max(right / (0.91 * slope * aspect), up / (0.79 * slope));
+    distance = Math.max(distance, towards * cosPitch + y * sinPitch + back);
   }
-  eye.x = target.x + distance * sinYaw * cosPitch;
-  eye.y = target.y + distance * sinPitch;
-  eye.z = target.z + distance * cosYaw * cosPitch;
-  return distance;
+  const eye = {
+    x: target.x + distance * sinYaw * cosPitch,
+    y: target.y + distance * sinPitch,
+    z: target.z + distance * cosYaw * cosPitch,
+  };
+  return { target, eye, distance };
 }
 
-/** Near and far edge of the fog: it draws back with the camera, or a tall picture would be fog. */
+/** Where the fog begins and ends for the camera of a wide window, and how far that stands back. */
+const FOG = { near: 70, far: 170, distance: 73 };
+
+/** The fog draws back with the camera, or an upright window would show nothing else. */
 export function fogFor(distance: number): { near: number; far: number } {
-  const back = Math.max(0, distance - FOG.reach);
+  const back = Math.max(0, distance - FOG.distance);
   return { near: FOG.near + back, far: FOG.far + back };
 }

@@ -1,8 +1,8 @@
-import { Sprite, SpriteMaterial } from 'three';
+import { type CanvasTexture, Sprite, SpriteMaterial } from 'three';
 import { clamp } from '#common';
 import type { MatchView, ViewPlayer } from '#engine';
 import { FONTS } from './fonts.ts';
-import type { ArenaScene, Paint } from './scene.ts';
+import type { ArenaScene } from './scene.ts';
 
 /** Pixels of the plate's image; its width follows the name. */
 const HEIGHT = 128;
@@ -46,37 +46,31 @@ function callout(w: number): Path2D {
   return path;
 }
 
-const plate =
-  (text: string): Paint =>
-  (c, w) => {
-    const shape = callout(w);
-    c.fillStyle = 'rgba(8, 14, 12, 0.82)';
-    c.fill(shape);
-    c.lineWidth = 4;
-    c.strokeStyle = 'rgba(123, 220, 78, 0.9)';
-    c.stroke(shape);
-    c.font = FONT;
-    c.textAlign = 'center';
-    c.textBaseline = 'middle';
-    c.fillStyle = '#f2fff0';
-    c.fillText(text, w / 2, 53, w - 30);
-  };
+function paintPlate(c: CanvasRenderingContext2D, w: number, text: string): void {
+  const shape = callout(w);
+  c.fillStyle = 'rgba(8, 14, 12, 0.82)';
+  c.fill(shape);
+  c.lineWidth = 4;
+  c.strokeStyle = 'rgba(123, 220, 78, 0.9)';
+  c.stroke(shape);
+  c.font = FONT;
+  c.textAlign = 'center';
+  c.textBaseline = 'middle';
+  c.fillStyle = '#f2fff0';
+  c.fillText(text, w / 2, 53, w - 30);
+}
 
 /** The plate with the name of whoever has the ball. */
 export class NameTag {
   readonly sprite: Sprite;
-  /** The full name it was painted for. */
-  private name: string | null = null;
-  /** Width over height. */
-  razao = 4;
+  private readonly texture: CanvasTexture;
+  /** The full name that it shows. */
+  private name = '';
 
   constructor(private readonly scene: ArenaScene) {
-    const material = scene.material(
-      'name',
-      () =>
-        new SpriteMaterial({ transparent: true, depthTest: false, toneMapped: false, fog: false }),
-    );
-    this.sprite = new Sprite(material);
+    this.texture = scene.texture(4 * HEIGHT, HEIGHT, () => {});
+    const look = { map: this.texture, depthTest: false, toneMapped: false, fog: false };
+    this.sprite = new Sprite(scene.material('name', () => new SpriteMaterial(look)));
     this.sprite.center.set(0.5, 0);
     this.sprite.renderOrder = 20;
     this.sprite.visible = false;
@@ -84,26 +78,25 @@ export class NameTag {
   }
 
   show(name: string, x: number, z: number): void {
-    this.write(name);
+    if (name !== this.name) this.write(name);
     this.sprite.position.set(x, FOOT, z);
   }
 
   /** Metres from its pointer to its upper edge. */
   scale(height: number): void {
-    this.sprite.scale.set(height * this.razao, height, 1);
+    const { width } = this.texture.image as HTMLCanvasElement;
+    this.sprite.scale.set((height * width) / HEIGHT, height, 1);
   }
 
   private write(name: string): void {
-    if (name === this.name) return;
     this.name = name;
     const text = shortName(name);
-    const { material } = this.sprite;
-    const old = material.map;
-    const width = clamp(Math.ceil(this.scene.measure(FONT, text)) + 68, 192, 640);
-    material.map = this.scene.texture(width, HEIGHT, plate(text));
-    if (old) this.scene.drop(old);
-    else material.needsUpdate = true;
-    this.razao = width / HEIGHT;
+    const canvas = this.texture.image as HTMLCanvasElement;
+    canvas.width = clamp(Math.ceil(this.scene.measure(FONT, text)) + 68, 192, 640);
+    paintPlate(canvas.getContext('2d')!, canvas.width, text);
+    // Another width needs another place on the graphics processor.
+    this.texture.dispose();
+    this.texture.needsUpdate = true;
   }
 }
 

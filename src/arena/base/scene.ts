@@ -115,12 +115,6 @@ export class ArenaScene extends Scene {
     return this.ruler.measureText(text).width;
   }
 
-  /** Releases a texture that nothing shows any more. */
-  drop(texture: Texture): void {
-    texture.dispose();
-    this.textures.delete(texture);
-  }
-
   /** Releases every shape, texture and material in the scene. */
   release(): void {
     this.traverse((object) => {

@@ -76,7 +76,7 @@ function paintLight(c: CanvasRenderingContext2D): void {
   ] as const) {
     const y = WIDTH / 1.7;
     const pool = c.createRadialGradient(x * LENGTH, y, 0, x * LENGTH, y, radius * LENGTH);
-    pool.addColorStop(0, 'rgb(14 19 18)');
+    pool.addColorStop(0, 'rgb(21 28 26)');
     pool.addColorStop(1, 'rgb(0 0 0)');
     c.fillStyle = pool;
     c.fillRect(0, 0, LENGTH, WIDTH / 0.85);

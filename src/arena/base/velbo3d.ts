@@ -10,19 +10,18 @@ import {
 } from 'three';
 import { clamp, isTouchDevice } from '#common';
 import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
-import { animate, place, seat } from './athlete/move.ts';
+import { animate, moveTo, seat } from './athlete/move.ts';
 import { Wardrobe } from './athlete/outfit.ts';
 import { type AthleteRig, buildPlayer, type Sheet, vestirCamisa } from './athlete/rig.ts';
 import { Ball } from './ball.ts';
 import {
   type CameraMode,
+  type DrawnView,
   FOV,
   fogFor,
-  frame,
+  frameView,
   isCameraMode,
   MODE_LABEL,
-  newFraming,
-  stand,
 } from './baseCamera.ts';
 import { lugarNoBanco, type Seat } from './bench.ts';
 import { Dice } from './dice.ts';
@@ -32,7 +31,7 @@ import { Markers } from './markers.ts';
 import { alturaDoNome, NameTag, named } from './nameTag.ts';
 import { buildField } from './pitch.ts';
 import { ArenaScene } from './scene.ts';
-import { type Point3, sceneX, sceneZ } from './space.ts';
+import { sceneX, sceneZ } from './space.ts';
 import { buildStadium, type Stadium } from './stadium/stadium.ts';
 
 export interface RendererOptions {
@@ -49,13 +48,8 @@ const NOBODY: Pair<{ id: string; abbr: string; name: string }> = [
   { id: 'B', abbr: 'B', name: 'Time B' },
 ];
 const NIGHT = 0x050b14;
-/** Seconds that a president walks from the centre spot to his place. */
-const ENTRANCE = 5.2;
 /** Seconds that a leg swings after a shot and after a pass that came without an action. */
 const SWING = { shot: 0.3, pass: 0.2 };
-
-/** A recorded view carries `replay`. */
-export type DrawnView = MatchView & { replay?: unknown };
 
 /** Draws one match of a pairing in an arena made by code alone. It only reads. */
 export class Velbo3D {
@@ -75,8 +69,6 @@ export class Velbo3D {
   initial = true;
   /** The point that the camera looks at. */
   readonly target = new Vector3();
-  /** A president on his way from the centre spot. */
-  presEnter: Point3 | null = null;
 
   // Built in the second phase.
   stadium!: Stadium;
@@ -88,8 +80,8 @@ export class Velbo3D {
   private wardrobes!: Pair<Wardrobe>;
   private built = false;
 
-  private readonly framing = newFraming();
-  private readonly spot: Point3 = { x: 0, y: 0, z: 0 };
+  /** The page's address asks for plates over whoever has the ball. */
+  private readonly plates = new URLSearchParams(location.search).get('nomes') === '1';
   private readonly reducedMotion = matchMedia('(prefers-reduced-motion: reduce)').matches;
   private readonly watcher = new ResizeObserver(() => this.resize());
   private width = 0;
@@ -224,7 +216,6 @@ export class Velbo3D {
     this.hear(events);
     this.stadium.nameEnds(view);
     this.cheer(view, step);
-    this.presEnter = null;
     for (const player of view.players) this.placeAthlete(player, view, step);
     this.ball.update(view, this.camera.position, this.initial, step);
     this.markers.update(view, Boolean(view.replay));
@@ -259,36 +250,13 @@ export class Velbo3D {
     const shown = player.active || walks;
     if (!shown && !place && !this.rigs.has(player.id)) return;
     const rig = this.rigOf(player);
-    const enters = player.active && player.president && !rig.shown;
-    rig.shown = shown;
     rig.group.visible = shown || place !== null;
     rig.shadow.visible = shown;
     if (place) seat(rig, place);
-    if (!shown) {
-      rig.enter = null;
-      return;
-    }
-    if (enters) rig.enter = 0;
+    if (!shown) return;
     vestirCamisa(rig, player.keeper);
-    this.walkIn(rig, player, dt);
+    moveTo(rig, player, dt);
     animate(rig, player, view, dt, this.happy === player.team);
-  }
-
-  /** A president comes from the centre spot; everybody else is where the engine has him. */
-  private walkIn(rig: AthleteRig, { x, y, fx, fy }: ViewPlayer, dt: number): void {
-    const { spot } = this;
-    spot.x = sceneX(x);
-    spot.z = sceneZ(y);
-    if (rig.enter !== null) {
-      rig.enter += dt;
-      const k = clamp(rig.enter / ENTRANCE, 0, 1);
-      const share = k * k * (3 - 2 * k);
-      spot.x *= share;
-      spot.z *= share;
-      if (k === 1) rig.enter = null;
-      else this.presEnter = { ...spot };
-    }
-    place(rig, spot, Math.atan2(fx, fy), dt);
   }
 
   protected lugarNoBanco(player: ViewPlayer, view: MatchView): Seat | null {
@@ -299,12 +267,11 @@ export class Velbo3D {
     this.dice.update(view, this.reducedMotion);
   }
 
-  protected updateNameTag(view: MatchView, carriers = NAMES): void {
+  protected updateNameTag(view: MatchView, carriers = this.plates): void {
     const player = named(view, carriers);
     this.nameTag.sprite.visible = player !== null;
     if (!player) return;
-    const { x, z } = this.presEnter ?? { x: sceneX(player.x), z: sceneZ(player.y) };
-    this.nameTag.show(player.name, x, z);
+    this.nameTag.show(player.name, sceneX(player.x), sceneZ(player.y));
     this.escalarNome();
   }
 
@@ -315,13 +282,27 @@ export class Velbo3D {
   }
 
   protected updateCamera(view: DrawnView, dt: number): void {
-    const { camera, target, framing, presEnter } = this;
-    frame(view, this.mode, target, presEnter, this.initial, dt, framing);
-    const distance = stand(framing, target, camera.aspect, camera.position);
+    const { camera, target, mode } = this;
+    const last = this.initial ? null : target;
+    const shot = frameView(view, mode, camera.aspect, last, dt);
+    target.copy(shot.target);
+    camera.position.copy(shot.eye);
     camera.lookAt(target);
     camera.updateMatrixWorld();
-    Object.assign(this.scene.fog as Fog, fogFor(distance));
+    Object.assign(this.scene.fog!, fogFor(shot.distance));
     this.initial = false;
+  }
+
+  /** What the last frame took, and what lies on the graphics processor. */
+  debugDesenho() {
+    const { render, memory } = this.renderer.info;
+    return {
+      chamadas: render.calls,
+      triangulos: render.triangles,
+      geometrias: memory.geometries,
+      texturas: memory.textures,
+      rigs: this.rigs.size,
+    };
   }
 
   /** Releases everything, for good. */
@@ -335,6 +316,3 @@ export class Velbo3D {
     this.renderer.forceContextLoss();
   }
 }
-
-/** Plates over whoever has the ball are asked for in the page's address. */
-const NAMES = new URLSearchParams(globalThis.location?.search).get('nomes') === '1';

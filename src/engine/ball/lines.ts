@@ -33,7 +33,11 @@ export function freeBallStep(m: Match, active: PlayerRecord[], dt: number): void
   const { ball } = m;
   const { x, y, z } = ball;
   moveBall(m, dt);
-  if (headerStep(m, active) || touchLoop(m, active) || ball.owner !== null) return;
+  if (headerStep(m, active) || touchLoop(m, active)) return;
+  if (ball.owner !== null) {
+    carriedOverLine(m);
+    return;
+  }
   hitFrame(m);
   if (ball.x < L || ball.x > R) {
     crossByline(m, x, y, z);

@@ -1,5 +1,6 @@
 import { finishFieldSub } from '../rules/fieldSub.ts';
 import { placeHomes } from '../squad/formats.ts';
+import { standApart } from '../squad/pitch.ts';
 import { possess } from '../squad/possession.ts';
 import {
   active,
@@ -28,6 +29,7 @@ export function startDrop(m: Match, context: DropContext): void {
   m.timer = context === 'opening' ? 3 : 2;
   m.clockStarted = false;
   placeHomes(m);
+  standApart(m);
   m.ball = new BallState();
   m.ball.z = PARAMS.DROP_HEIGHT;
   if (context === 'opening') lineUpForRace(m);
@@ -68,6 +70,7 @@ export function startKickoff(m: Match, team: Side): void {
     return;
   }
   keepToOwnHalves(m);
+  standApart(m);
   const d = dir(m, team);
   taker.x = CX - d * 0.45;
   taker.y = CY;

@@ -92,7 +92,9 @@ function meetCarrier(
   const { ball } = m;
   const line = ownLine(m, p.team);
   const toBall = length(ball.x - line, ball.y - CY) || 1;
-  const farthest = PARAMS.GK_1V1_MAX * comingOut(p) * Math.min(1, instructionFactor(p));
+  // Farther out he would only be caught on his way back, or where his hands don't count.
+  const farthest =
+    PARAMS.GK_1V1_MAX * Math.min(1, comingOut(p)) * Math.min(1, instructionFactor(p));
   const converging = farthest - Math.max(0, toBall - PARAMS.GK_1V1_MEET) * PARAMS.GK_1V1_CONV;
   const meet = clamp(
     Math.min(converging, toBall - PARAMS.GK_1V1_STANDOFF),

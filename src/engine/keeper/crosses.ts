@@ -45,26 +45,26 @@ function attackerTime(p: PlayerRecord, active: PlayerRecord[], path: ReceivePoin
   return Infinity;
 }
 
+/** The ball is there within his hands' reach, and not too far from his goal. */
+const isClaimable = ({ x, y, z }: ReceivePoint, line: number): boolean =>
+  z <= PARAMS.GK_TOUCH_Z - 0.05 &&
+  z >= PARAMS.GK_CROSS_Z &&
+  Math.abs(x - line) <= PARAMS.GK_CROSS_DEPTH &&
+  Math.abs(y - CY) <= FIELD.GOAL_AREA_W / 2 + 1;
+
 /** Looks for the first point at which he can take the ball, and decides by that one alone. */
 function evaluate(m: Match, p: PlayerRecord, active: PlayerRecord[]): CrossClaim | null {
   const committed = p.crossPlan?.claim != null;
-  const line = ownLine(m, p.team);
-  const speed = keeperSpeed(p);
   const hesitation = committed ? 0 : HESITATION;
+  const speed = keeperSpeed(p);
+  const line = ownLine(m, p.team);
   const path = predictBall(m, 1.8, 1 / 30);
-  const point = path.find(
-    ({ x, y, z, t }, i) =>
-      z <= PARAMS.GK_TOUCH_Z - 0.05 &&
-      z >= PARAMS.GK_CROSS_Z &&
-      Math.abs(x - line) <= PARAMS.GK_CROSS_DEPTH &&
-      Math.abs(y - CY) <= FIELD.GOAL_AREA_W / 2 + 1 &&
-      timeTo(p, path[i]!, speed) + hesitation <= t,
-  );
+  const point = path.find((q) => isClaimable(q, line) && timeTo(p, q, speed) + hesitation <= q.t);
   if (!point) return null;
   const { x, y, z, t } = point;
+  const nearGoal = Math.abs(x - line) < FIELD.GOAL_AREA_L;
   // With an attacker at the same moment he still comes, to punch.
-  const comes =
-    committed || Math.abs(x - line) < FIELD.GOAL_AREA_L || t <= attackerTime(p, active, path) + 0.1;
+  const comes = committed || nearGoal || t <= attackerTime(p, active, path) + 0.1;
   return comes ? { x, y, z, t, at: m.elapsed, speed } : null;
 }
 

@@ -1,6 +1,7 @@
 import { round } from '#common';
 import { kick } from '../ball/kick.ts';
 import { shootoutDuel } from '../flow/duel.ts';
+import { isDuel } from '../keeper/situation.ts';
 import { A } from '../squad/attributes.ts';
 import {
   CY,
@@ -24,6 +25,9 @@ import { type Opportunity, oportunidade, shootingFactor } from './opportunity.ts
 import { betterPlacedMate, outletMate, passTo } from './passChoice.ts';
 import { BEHIND_LINE } from './promptShot.ts';
 import { type AttackReading, keeperBeaten, keeperOut } from './readings.ts';
+
+/** Nearer to him, m, a keeper is rounded in a duel. */
+const ROUNDED = 2;
 
 /** All that a carrier weighs at one decision. */
 interface Scene {
@@ -92,11 +96,16 @@ function facesKeeperAlone(m: Match, p: PlayerRecord, { oneVsOne, range, gk }: At
   return range < PARAMS.OVO_RANGE * faixa(A(p, 'chute'), 0.85, 1.15);
 }
 
+/** In a duel he goes round a keeper who stands right before him: a shot would only hit the body. */
+const isRounding = (m: Match, p: PlayerRecord, { gk }: AttackReading): boolean =>
+  isDuel(m) && gk !== null && dist(p, gk) < ROUNDED;
+
 /** Why he wants to shoot, or null. */
 function openGate(m: Match, p: PlayerRecord, { attack, shot, sure }: Scene, must: boolean) {
   if (must) return 'obrigatoria';
   if (facesKeeperAlone(m, p, attack)) return 'mano-a-mano';
   if (shot.naLinha) return 'linha';
+  if (isRounding(m, p, attack)) return null;
   if (shot.boa) return 'boa';
   if (shot.media) return 'media';
   return sure && shot.pertoOk ? 'perto' : null;

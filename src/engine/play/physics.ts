@@ -71,7 +71,6 @@ export function physics(m: Match, dt: number): void {
   const carrier = ballOwner(m);
   if (carrier) carriedBallStep(m, carrier, dt);
   else freeBallStep(m, pass.active, dt);
-  carriedOverLine(m);
 }
 
 function readHead(m: Match, dt: number): void {
@@ -101,6 +100,7 @@ function carriedBallStep(m: Match, carrier: PlayerRecord, dt: number): void {
   carryStep(m, carrier, pass.active, dt);
   if (isContested(m, carrier)) challengeStep(m, carrier, pass.active);
   if (isContested(m, carrier)) pokeStep(m, carrier, pass.active);
+  carriedOverLine(m);
 }
 
 const isContested = (m: Match, carrier: PlayerRecord): boolean =>

@@ -1,4 +1,5 @@
 import { A } from '../squad/attributes.ts';
+import { bestReserve } from '../squad/reserve.ts';
 import {
   active,
   announce,
@@ -11,7 +12,7 @@ import {
   record,
   type Side,
 } from '../state/index.ts';
-import { bestReserve, bringOn, standInKeeper } from './replacements.ts';
+import { bringOn, standInKeeper } from './replacements.ts';
 import { addSanction, bar, processSanctions } from './sanctions.ts';
 import { startSetPiece } from './setPiece.ts';
 
@@ -62,7 +63,7 @@ const refused = (reason: Extract<CardResult, { accepted: false }>['reason']): Ca
 function sanction(m: Match, p: PlayerRecord, kind: Colour, second: boolean): void {
   const deferred = m.phase === 'dice' && m.format.n <= 2;
   const applyAt = deferred ? PHASE_BOUNDARIES.RESTORE : m.clock;
-  addSanction(m, p, { kind, second, deferred, applyAt, until: applyAt + DURATION[kind] });
+  addSanction(m, p, kind, applyAt, applyAt + DURATION[kind], second);
   record(m, 'card', {
     team: p.team,
     player: p.id,

@@ -4,11 +4,10 @@ import {
   PHASE_BOUNDARIES,
   type PlayerRecord,
   type Refused,
-  regulationMinute,
   type SecretCardType,
   type Side,
 } from '../state/index.ts';
-import { processSanctions } from './sanctions.ts';
+import { addSanction, processSanctions } from './sanctions.ts';
 import { type SetPieceCall, startSetPiece } from './setPiece.ts';
 
 const { DOUBLE, RESTORE, END } = PHASE_BOUNDARIES;
@@ -59,23 +58,10 @@ function doubleGoals(m: Match, team: Side): CardNews {
 
 /** He leaves at once. */
 function suspend(m: Match, _team: Side, target: PlayerRecord | null): CardNews {
-  const { id, team } = target!;
   const until = cardDurationEnd(m.clock, SPELL);
-  m.sanctions.push({
-    id: m.sanctions.length + 1,
-    team,
-    player: id,
-    kind: 'secret',
-    second: false,
-    minute: regulationMinute(m),
-    deferred: false,
-    applyAt: m.clock,
-    until,
-    applied: false,
-    resolved: false,
-  });
+  addSanction(m, target!, 'secret', m.clock, until);
   processSanctions(m);
-  return { target: id, until };
+  return { target: target!.id, until };
 }
 
 function nameStar(m: Match, team: Side, target: PlayerRecord | null): CardNews {

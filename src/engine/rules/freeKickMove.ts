@@ -34,8 +34,8 @@ const OUTSIDE = CIRCLE + 0.25;
 /** Who has to pass the ball walks round on this circle, so far ahead of himself (radians). */
 const WAY_ROUND = CIRCLE + 0.3;
 const AHEAD = 0.8;
-/** Room for the taker's run, m. */
-const ROOM = 1.3;
+/** The taker's mates leave him so much room round the ball, m. */
+const ROOM = 2.2;
 /** Before a penalty everybody waits this far from the goal line, m. */
 const AREA_EDGE = FIELD.AREA_L + 0.8;
 /** Braking of an athlete who arrives at his place, m/s². */
@@ -76,7 +76,7 @@ function arrive(p: PlayerRecord, at: Point, intent: string): Order {
 
 function takePlace(fk: FreeKickState, p: PlayerRecord, wish: Order): Order {
   if (p.id === fk.short && fk.shortSpot) return arrive(p, fk.shortSpot, 'OPÇÃO CURTA');
-  if (p.team === fk.team) return leaveRoom(fk.runSpot, wish);
+  if (p.team === fk.team) return leaveRoom(fk.spot, wish);
   if (p.keeper && fk.gk) return { ...arrive(p, fk.gk, 'ARMA A BARREIRA'), gkState: 'FK_SETUP' };
   const slot = fk.slots[fk.wall.indexOf(p.id)];
   if (slot) return arrive(p, slot, 'NA BARREIRA');
@@ -91,28 +91,26 @@ const onCircle = (centre: Point, radius: number, angle: number): Point => ({
   y: centre.y + radius * Math.sin(angle),
 });
 
-/** Mates stay out of the taker's way; near his own goal that means the keeper. */
-function leaveRoom(runSpot: Point, wish: Order): Order {
-  if (dist(wish, runSpot) >= ROOM) return wish;
-  return { ...onCircle(runSpot, ROOM, bearing(runSpot, wish)), speed: wish.speed };
-}
+/** Near his own goal the taker would run into the keeper. */
+const leaveRoom = (ball: Point, wish: Order): Order =>
+  dist(wish, ball) < ROOM ? { ...wayOut(ball, wish, ROOM), speed: wish.speed } : wish;
 
 function keepOff(ball: Point, p: PlayerRecord, wish: Order): Order {
   if (dist(p, ball) < CIRCLE - 0.05) {
-    return { ...wayOut(ball, p), speed: FK_WALK, intent: 'SE AFASTA' };
+    return { ...wayOut(ball, p, OUTSIDE), speed: FK_WALK, intent: 'SE AFASTA' };
   }
   const target = dist(wish, ball) < CIRCLE ? onCircle(ball, CIRCLE, bearing(ball, wish)) : wish;
   const { x, y } = isInWay(ball, p, target) ? wayRound(ball, p, target) : target;
   return { x, y, speed: wish.speed };
 }
 
-/** Straight out of the circle, or as straight as the lines allow. */
-function wayOut(ball: Point, p: Point): Point {
-  const straight = bearing(ball, p);
-  let out = onCircle(ball, OUTSIDE, straight);
+/** Straight away from the ball onto a circle, or as straight as the lines allow. */
+function wayOut(ball: Point, from: Point, radius: number): Point {
+  const straight = bearing(ball, from);
+  let out = onCircle(ball, radius, straight);
   for (let turn = 0.05; !isOnPitch(out) && turn < Math.PI; turn += 0.05) {
-    out = onCircle(ball, OUTSIDE, straight + turn);
-    if (!isOnPitch(out)) out = onCircle(ball, OUTSIDE, straight - turn);
+    out = onCircle(ball, radius, straight + turn);
+    if (!isOnPitch(out)) out = onCircle(ball, radius, straight - turn);
   }
   return out;
 }

@@ -1,5 +1,5 @@
 import { benchOf, placesOf, podeEntrar } from '../squad/eligibility.ts';
-import { activeKeeper, registeredKeeper } from '../squad/goalkeepers.ts';
+import { activeKeeper, guardaImprovisado, registeredKeeper } from '../squad/goalkeepers.ts';
 import {
   enterPitch,
   entrySpot,
@@ -8,6 +8,7 @@ import {
   resetKeeperMotion,
 } from '../squad/pitch.ts';
 import { possessAtFeet } from '../squad/possession.ts';
+import { bestReserve } from '../squad/reserve.ts';
 import { takePlace } from '../squad/takePlace.ts';
 import {
   active,
@@ -63,7 +64,7 @@ export function handBallTo(m: Match, keeper: PlayerRecord | null): void {
 
 /** A sanction of `back` is over: first the goal goes where it belongs, then the side fills up. */
 export function putInOrder(m: Match, back: PlayerRecord, over: Sanction): void {
-  if (back.gk || over.standIn) returnGoal(m, back, over);
+  if (back.gk || over.standIn || !activeKeeper(m, back.team)) returnGoal(m, back, over);
   while (hasRoom(m, over.team)) {
     const entrant = nextOn(m, over);
     if (!entrant) return;
@@ -80,7 +81,8 @@ const hasRoom = (m: Match, team: Side): boolean => active(m, team).length < plac
 /** Whoever kept goal before anybody stood in for him does so again. */
 function returnGoal(m: Match, back: PlayerRecord, over: Sanction): void {
   const { team } = back;
-  const keeper = registeredKeeper(m, team) ?? (podeEntrar(m, back) ? back : null);
+  const anybody = podeEntrar(m, back) ? back : guardaImprovisado(m, team);
+  const keeper = registeredKeeper(m, team) ?? anybody;
   const standIn = activeKeeper(m, team);
   // Where keepers come and go with possession, an empty goal is no vacancy.
   if (!keeper || keeper === standIn || (!standIn && m.reducedPool)) return;
@@ -115,26 +117,21 @@ function nextOn(m: Match, { team, player, standIn }: Sanction): PlayerRecord | n
   return bestReserve(m, team);
 }
 
-/** The most skilful outfielder on the bench, if possible one who doesn't take turns with others. */
-export function bestReserve(m: Match, team: Side): PlayerRecord | null {
-  const turns = m.mbOrder
-    ? [...m.mbOrder[team], ...(m.reducedPool?.[team] ?? [])]
-    : m.teams[team].escalationOrder;
-  const bench = benchOf(m, team);
-  const reserves = bench.filter((p) => !turns.includes(p.id));
-  return highest(reserves.length > 0 ? reserves : bench, (p) => p.skill);
-}
-
-/** An outfielder comes on for another, and later line-ups count on him. */
+/** An outfielder comes on for another. */
 export function bringOn(m: Match, entrant: PlayerRecord, leaver: PlayerRecord): void {
   enterPitch(m, entrant, entrySpot(entrant.team));
+  countOn(m, entrant, leaver);
+}
+
+/** Somebody is found for a sent-off athlete; he comes on as soon as there is room. */
+export function nameSuccessor(m: Match, sentOff: PlayerRecord): void {
+  const successor = bestReserve(m, sentOff.team);
+  if (successor) countOn(m, successor, sentOff);
+}
+
+/** Later line-ups count on him in the other's place, or at last when that one had none. */
+function countOn(m: Match, entrant: PlayerRecord, leaver: PlayerRecord): void {
   takePlace(m, entrant, leaver);
   const order = m.teams[entrant.team].escalationOrder;
   if (!order.includes(entrant.id)) order.push(entrant.id);
-}
-
-/** A sent-off regular's place in the order goes to a reserve, who comes on when there is room. */
-export function nameSuccessor(m: Match, sentOff: PlayerRecord): void {
-  const successor = bestReserve(m, sentOff.team);
-  if (successor) takePlace(m, successor, sentOff);
 }

@@ -17,14 +17,21 @@ const EPSILON = 1e-6;
 export function addSanction(
   m: Match,
   p: PlayerRecord,
-  terms: Pick<Sanction, 'kind' | 'second' | 'deferred' | 'applyAt' | 'until'>,
+  kind: Sanction['kind'],
+  applyAt: number,
+  until: number,
+  second = false,
 ): void {
   m.sanctions.push({
     id: m.sanctions.length + 1,
     team: p.team,
     player: p.id,
+    kind,
+    second,
     minute: regulationMinute(m),
-    ...terms,
+    deferred: applyAt > m.clock,
+    applyAt,
+    until,
     applied: false,
     resolved: false,
   });

@@ -26,8 +26,9 @@ test('the staggered start follows the order of coming on', () => {
     ['5×5', [-1, 2, 3, 4, 5]],
     ['7×7', [-1, 2, 3, 4, 5, 6, 7]],
   ]);
-  // Whoever came on did so opposite the benches, and nobody else moved.
-  expect(man(m, 'AZU-7')).toMatchObject({ x: 23, y: 31.25, cool: 0.25 });
+  // Whoever came on did so opposite the benches, beside those who already stood there.
+  expect(man(m, 'AZU-3')).toMatchObject({ x: 23, y: 31.25, cool: 0.25 });
+  expect(man(m, 'AZU-4')).toMatchObject({ x: 23, y: 30.65 });
   expect(man(m, 'AZU-2')).toMatchObject({ x: 1.05, y: 16 });
 });
 

@@ -14,6 +14,7 @@ import { roleScore } from './attributes.ts';
 import { eligible } from './eligibility.ts';
 import { enterPitch, keeperSpot, leavePitch } from './pitch.ts';
 import { possessAtFeet } from './possession.ts';
+import { bestReserve } from './reserve.ts';
 import { takePlace } from './takePlace.ts';
 
 /** An athlete is injured now: he goes off, the best of the bench comes on in his place. */
@@ -57,15 +58,10 @@ function replaceInjured(m: Match, p: PlayerRecord, keeper: boolean): PlayerRecor
   return entrant;
 }
 
-/** For a keeper a keeper; else the most skilful athlete, no keeper for an outfielder. */
+/** For a keeper a keeper if there is one. */
 function reserveFor(m: Match, team: Side, keeper: boolean): PlayerRecord | null {
-  const bench = eligible(m, team).filter((q) => !q.active);
-  const keepers = bench.filter((q) => q.gk);
-  if (keeper && keepers.length > 0) return keepers[0]!;
-  return highest(
-    bench.filter((q) => !q.gk),
-    (q) => q.skill,
-  );
+  const second = keeper && eligible(m, team).find((q) => q.gk && !q.active);
+  return second || bestReserve(m, team);
 }
 
 /** Nobody is left to come on: somebody on the pitch goes in goal, where he stands. */

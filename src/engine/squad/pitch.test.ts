@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { active } from '../state/index.ts';
-import { liveMatch } from '../testing.ts';
+import { liveMatch, testMatch } from '../testing.ts';
+import { setFormat } from './formats.ts';
 import { lesionar } from './injuries.ts';
 import { enterPitch, keeperSpot, leavePitch } from './pitch.ts';
 import { possess, select, trackControl } from './possession.ts';
@@ -90,6 +91,14 @@ test('an injured carrier gives the ball and his place to the entrant', () => {
   expect(m.ball.y).toBeLessThan(32);
   expect(m.event).toBe('LESÃO · ENTRA AZU 12');
   expect(lesionar(m, man('AZU-5'))).toBeNull();
+});
+
+test('an injury in a reduced format uses up no regular', () => {
+  const m = testMatch();
+  lesionar(m, m.byId.get('AZU-2')!);
+  expect(active(m, 0).map((p) => p.id)).toEqual(['AZU-1', 'AZU-9']);
+  setFormat(m, 7, true);
+  expect(active(m, 0)).toHaveLength(7);
 });
 
 test('somebody always follows an injured keeper', () => {

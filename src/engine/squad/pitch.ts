@@ -5,9 +5,11 @@ import {
   CY,
   clearActs,
   dir,
+  dist,
   freeBall,
   keeperX,
   type Match,
+  PARAMS,
   type PlayerRecord,
   type Point,
   type Side,
@@ -68,6 +70,20 @@ export function leavePitch(m: Match, p: PlayerRecord): void {
   }
 }
 
+const isInside = (m: Match, p: PlayerRecord): boolean =>
+  m.players.some((q) => q.active && q !== p && dist(q, p) < PARAMS.BODY_SPACE);
+
+/** Nobody is put inside somebody else: he steps aside, towards the middle of the pitch. */
+function stepAside(m: Match, p: PlayerRecord): void {
+  const aside = p.y > CY ? -PARAMS.BODY_SPACE : PARAMS.BODY_SPACE;
+  while (isInside(m, p)) p.y += aside;
+}
+
+/** Parts athletes whose base spots are one. */
+export function standApart(m: Match): void {
+  for (const p of m.players) if (p.active && !p.keeper) stepAside(m, p);
+}
+
 /**
  * Brings an athlete on, standing, or puts one of the pitch in goal. A person who is left with
  * nobody to move, or with a keeper, gets the mate nearest the ball.
@@ -88,6 +104,8 @@ export function enterPitch(m: Match, p: PlayerRecord, at: EntrySpot): void {
   if (p.keeper) {
     p.fx = dir(m, p.team);
     p.fy = 0;
+  } else {
+    stepAside(m, p);
   }
   if (m.control === null || (p.keeper && m.control === p.id)) select(m, true);
 }

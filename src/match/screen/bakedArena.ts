@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import type { ArenaRenderer } from './partners.ts';
 
-/** Tells whether the arena with its baked light is shipped, and where; beside the page. */
+/** Where the arena with its baked light lies, if it is shipped; beside the page. */
 const STATUS = 'asset-status.json';
 const status = v.object({
   ready: v.boolean(),
@@ -10,21 +10,30 @@ const status = v.object({
   lightmaps: v.string(),
 });
 
-/** Changes from the arena that needs no files to the baked one, if renderer and files are there. */
+/** None when there is no such file, or another thing in its place. */
+async function readStatus(): Promise<v.InferOutput<typeof status> | null> {
+  try {
+    return v.parse(status, await (await fetch(STATUS)).json());
+  } catch {
+    return null;
+  }
+}
+
+/** Changes from the arena that needs no files to the baked one, where renderer and files are there. */
 export async function loadBakedArena(
   renderer: ArenaRenderer,
   progress: (share: number, text: string) => void,
 ): Promise<void> {
   if (!renderer.loadBlender) return;
-  const response = await fetch(STATUS);
-  if (!response.ok) return;
-  const { ready, url, fixturesUrl, lightmaps } = v.parse(status, await response.json());
-  if (!ready) return;
+  const files = await readStatus();
+  if (!files?.ready) return;
   const report = (share: number) => progress(0.15 + 0.85 * share, 'Carregando a arena');
   report(0);
-  const loaded = ({ lengthComputable, loaded, total }: ProgressEvent) => {
+  const advance = ({ lengthComputable, loaded, total }: ProgressEvent) => {
     if (lengthComputable) report(loaded / total);
   };
-  if (await renderer.loadBlender(url, loaded, fixturesUrl, lightmaps))
+  const { url, fixturesUrl, lightmaps } = files;
+  if (await renderer.loadBlender(url, advance, fixturesUrl, lightmaps)) {
     renderer.setArena?.('blender');
+  }
 }

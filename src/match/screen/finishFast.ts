@@ -3,9 +3,9 @@ import { PHASE_BOUNDARIES } from '#engine';
 import { autoDecisions } from '../session/index.ts';
 import { clearInput } from './controls.ts';
 import { endMatch } from './endMatch.ts';
+import { redraw } from './frameClock.ts';
 import type { MatchScreen } from './matchScreen.ts';
 import { nextTask } from './nextTask.ts';
-import { setPaused } from './pause.ts';
 
 /** Steps between two turns of the page. */
 const BLOCK = 240;
@@ -24,9 +24,10 @@ export async function finishFast(
   if (!match || match.simulating || match.session.finished) return false;
   const { session } = match;
   const { engine } = session;
-  setPaused(s, false);
-  clearInput(s);
   match.simulating = true;
+  clearInput(s);
+  session.resume();
+  document.body.classList.remove('is-paused');
   s.direction.reset();
   attempt('VelboAudio', (audio) => audio.stopAllEventAudio());
   engine.mode = 'coach';
@@ -40,6 +41,7 @@ export async function finishFast(
   }
   match.simulating = false;
   match.cursor = engine.events.length;
+  redraw(s);
   if (session.finished) endMatch(s, match, 0);
   return session.finished;
 }

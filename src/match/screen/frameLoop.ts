@@ -54,7 +54,8 @@ function frame(s: MatchScreen, time: number): void {
 
 function rests({ match, clock }: MatchScreen, time: number): boolean {
   if (match?.simulating) return true;
-  if ((match && !match.session.paused) || time - clock.drawn >= BEHIND_MENUS) return false;
+  const played = match && !match.session.paused && !match.ended;
+  if (played || time - clock.drawn >= BEHIND_MENUS) return false;
   const { classList } = document.body;
   return COVERS.some((cover) => classList.contains(cover));
 }

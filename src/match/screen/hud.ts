@@ -1,8 +1,12 @@
+import { matchKits } from '#arena';
+import { crestUrl } from '#clubs';
 import { attempt } from '#common';
 import type { Pair, Stage } from '#engine';
 import type { SessionView } from '../session/matchSession.ts';
+import { shortName, teamRow } from './clubs.ts';
 import { followBall } from './controls.ts';
 import { foldLegend } from './controlsHud.ts';
+import { clockText, newsOf, phaseText } from './hudTexts.ts';
 import { showPage } from './matchPage.ts';
 import type { Match, MatchScreen } from './matchScreen.ts';
 import type { Moment } from './partners.ts';
@@ -34,42 +38,6 @@ export interface Hud {
 
 /** Milliseconds between two refreshes. */
 const RHYTHM = 100;
-/** Seconds until a card is turned. */
-const REVEAL = 3;
-
-const twoDigits = (value: number): string => String(value).padStart(2, '0');
-
-/** Regulation seconds as on a stadium's clock. */
-export function clockText(seconds: number): string {
-  const whole = Math.max(0, Math.floor(seconds));
-  return `${twoDigits(Math.floor(whole / 60))}:${twoDigits(whole % 60)}`;
-}
-
-/** What sets this stretch apart from plain seven against seven. */
-export function phaseText({ finished, phase, stage, target, format }: SessionView): string {
-  if (finished) return '';
-  if (phase === 'shootout') return 'SHOOTOUT';
-  if (phase === 'matchball') return target ? `META ${target}` : 'MATCHBALL';
-  if (phase === 'interval' || stage === 'interval') return 'INTERVALO';
-  if (phase === 'ramp') return `ESCALONADO · ${format.label.toUpperCase()}`;
-  if (phase === 'double') return 'GOL DUPLO';
-  if (phase === 'dice' && format.n !== 7) return `DADO · ${format.label.toUpperCase()}`;
-  return '';
-}
-
-/** What there is to tell now. A played card stays secret until it is turned. */
-export function newsOf(
-  { announce }: Pick<SessionView, 'announce'>,
-  moment: Moment | null,
-  concealed: boolean,
-): string | null {
-  if (moment?.kind === 'card' && moment.time >= (moment.revealAt ?? REVEAL)) {
-    return `${moment.cardLabel} · ${moment.cardEffect || 'CARTA REVELADA'}`;
-  }
-  if (concealed) return 'Carta secreta ativada';
-  return announce && !announce.text.startsWith('RODÍZIO') ? announce.text : null;
-}
-
 export const newHud = (): Hud => ({
   at: 0,
   title: 'Torvane',
@@ -93,6 +61,21 @@ export const newHud = (): Hud => ({
 export function clearHud(hud: Hud): void {
   const { title, clubs } = hud;
   Object.assign(hud, newHud(), { title, clubs });
+}
+
+/** For a pairing on which nothing has been played. */
+export function nameClubs(s: MatchScreen, pair: Pair<string>): void {
+  const { hud } = s;
+  const kits = matchKits(...pair);
+  const [first, second] = pair.map((abbr) => teamRow(s, abbr)?.name ?? abbr);
+  hud.title = `Partida entre ${first} e ${second}`;
+  for (const side of [0, 1] as const) {
+    const abbr = pair[side];
+    const kit = kits[side].uniform.base;
+    hud.clubs[side] = { label: shortName(abbr), crest: crestUrl(abbr), kit };
+  }
+  clearHud(hud);
+  showPage(s);
 }
 
 /** Brings the page up to date with the match, ten times a second. */

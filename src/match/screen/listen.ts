@@ -1,5 +1,6 @@
 import { attempt } from '#common';
 import { toggleLegend } from './controlsHud.ts';
+import { redraw } from './frameClock.ts';
 import { keyDown, keyUp } from './keyboard.ts';
 import { showPage } from './matchPage.ts';
 import type { MatchScreen } from './matchScreen.ts';
@@ -40,6 +41,7 @@ export function listen(s: MatchScreen): void {
   host.addEventListener('pointercancel', (event) => pointerLost(s, event));
   host.addEventListener('lostpointercapture', (event) => pointerLost(s, event));
   host.addEventListener('click', (event) => press(s, event));
+  addEventListener('resize', () => redraw(s));
   addEventListener('blur', () => leaveFocus(s));
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) leaveFocus(s);

@@ -26,7 +26,8 @@ test.each(played)('goals, scorers and minutes of a whole match agree', (session)
     result.timeline.reduce((sum, entry) => sum + (entry.team === team ? (entry.pts ?? 0) : 0), 0);
 
   expect(result.teams.map(points)).toEqual(result.score);
-  expect(result.score[result.winner]).toBeGreaterThanOrEqual(Math.min(...result.score));
+  const decided = result.shootout ?? result.score;
+  expect(decided[result.winner]).toBe(Math.max(...decided));
   expect(result.scorers).toHaveLength(goals.filter((goal) => goal.player !== null).length);
   for (const scorer of result.scorers) {
     expect(scorer.name).not.toBe('');

@@ -1,5 +1,6 @@
 import { attempt } from '#common';
 import { create, type SessionMode } from '../session/index.ts';
+import { chooseCamera, cut } from './camera.ts';
 import { shortName } from './clubs.ts';
 import { clearInput, setContext } from './controls.ts';
 import { startLegend } from './controlsHud.ts';
@@ -8,13 +9,7 @@ import { newRecording } from './goalReplay.ts';
 import { clearHud } from './hud.ts';
 import { speak } from './matchPage.ts';
 import { newAlbum } from './matchPhotos.ts';
-import {
-  type CameraMode,
-  emit,
-  type Match,
-  type MatchScreen,
-  type MatchStartOptions,
-} from './matchScreen.ts';
+import { emit, type Match, type MatchScreen, type MatchStartOptions } from './matchScreen.ts';
 
 const GREETINGS: Readonly<Record<SessionMode, (home: string, away: string) => string>> = {
   play: (home) => `Você controla o ${home}.`,
@@ -85,16 +80,8 @@ export function clearMatch(s: MatchScreen): void {
   s.match = null;
   attempt('VelboAudio', (audio) => audio.stopAllEventAudio());
   s.direction.reset();
-  s.arena?.renderer.resetMatchPresentation?.();
+  cut(s);
   document.body.classList.remove('is-playing', 'is-paused');
   delete document.body.dataset.mode;
   redraw(s);
-}
-
-export function chooseCamera(s: MatchScreen, mode: CameraMode): void {
-  if (!s.arena) return;
-  s.camera = mode;
-  s.arena.renderer.setMode(mode);
-  redraw(s);
-  emit(s, 'camera', mode);
 }

@@ -7,7 +7,7 @@ import type { Portraits } from '#clubs';
 import type { CommandKind, LiveMatchStats, MatchEvent, Payload, Side } from '#engine';
 import type { SquadPlayer } from '../plan/index.ts';
 import type { MatchSession, SessionAnswer, SessionView } from '../session/matchSession.ts';
-import type { DrawnView, GoalReplay, ReplayFrame } from './goalReplay.ts';
+import type { DrawnView, GoalReplay } from './goalReplay.ts';
 
 declare module '#common' {
   interface Modules {
@@ -31,8 +31,6 @@ export interface Moment {
   revealAt?: number;
   cardLabel?: string;
   cardEffect?: string;
-  /** Of a replay. */
-  frames?: ReplayFrame[];
 }
 
 /** Says what is presented, and whether the match waits for it. */

@@ -1,16 +1,15 @@
-import { matchKits, Velbo3D } from '#arena';
-import { crestUrl } from '#clubs';
+import { Velbo3D } from '#arena';
 import { attempt, find } from '#common';
 import { clubsOf, type Register } from '#competition';
 import type { Pair } from '#engine';
 import { create, DEFAULT_SEED, TEAM_IDS } from '../session/index.ts';
 import type { MatchSession } from '../session/matchSession.ts';
 import { loadBakedArena } from './bakedArena.ts';
-import { loadData, shortName, teamRow } from './clubs.ts';
+import { chooseCamera } from './camera.ts';
+import { loadData } from './clubs.ts';
 import { startFrames, stopFrames } from './frameLoop.ts';
-import { clearHud } from './hud.ts';
-import { showPage } from './matchPage.ts';
-import { chooseCamera, clearMatch } from './matchRun.ts';
+import { nameClubs } from './hud.ts';
+import { clearMatch } from './matchRun.ts';
 import { type Arena, emit, type MatchScreen } from './matchScreen.ts';
 import { nextTask } from './nextTask.ts';
 
@@ -117,20 +116,6 @@ function buildArena(
   s.arena = arena;
   nameClubs(s, pair);
   return arena;
-}
-
-function nameClubs(s: MatchScreen, pair: Pair<string>): void {
-  const [first, second] = pair.map((abbr) => teamRow(s, abbr)?.name ?? abbr);
-  const kits = matchKits(...pair);
-  const [home, away] = pair.map((abbr, side) => ({
-    label: shortName(abbr),
-    crest: crestUrl(abbr),
-    kit: kits[side]!.uniform.base,
-  }));
-  s.hud.title = `Partida entre ${first} e ${second}`;
-  s.hud.clubs = [home!, away!];
-  clearHud(s.hud);
-  showPage(s);
 }
 
 /** What lies over the arena, and what it shows first. */

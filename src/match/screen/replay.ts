@@ -1,3 +1,4 @@
+import { cut } from './camera.ts';
 import { eventsBetween, frameAt, goalReplay, type ReplayFrame, record } from './goalReplay.ts';
 import { emit, type Match, type MatchScreen } from './matchScreen.ts';
 import type { Moment } from './partners.ts';
@@ -19,7 +20,7 @@ export function startReplay(s: MatchScreen, match: Match): boolean {
   if (!replay) return false;
   s.direction.ask((director) => director.start('replay', replay));
   match.replayed = -1;
-  s.arena?.renderer.resetMatchPresentation?.();
+  cut(s);
   return true;
 }
 

@@ -21,6 +21,8 @@ interface Stage {
   /** The match on screen. */
   session: MatchSession;
   pictures: Picture[];
+  /** Loads the baked arena. */
+  bakedArena: () => Promise<boolean>;
   /** What the screen told its listeners. */
   told: VelboAppEvent[];
 }
@@ -40,6 +42,12 @@ class NotedArena {
     return { x, y };
   }
 
+  loadBlender(): Promise<boolean> {
+    return stage.bakedArena();
+  }
+
+  setArena(): void {}
+
   setMode(): void {}
 
   setQuality(): void {}
@@ -57,8 +65,14 @@ function setUp(): void {
       stage.session = session;
     },
   });
-  const app = createVelboApp(document.body.appendChild(document.createElement('div')));
-  globalThis.stage = { app, session: null as never, pictures: [], told: [] };
+  const app = createVelboApp();
+  globalThis.stage = {
+    app,
+    session: null as never,
+    pictures: [],
+    told: [],
+    bakedArena: async () => true,
+  };
   app.on((...event) => stage.told.push(event));
   // No splash and no loading screen over it.
   document.body.classList.remove('shell-open');

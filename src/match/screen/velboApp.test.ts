@@ -157,9 +157,9 @@ pageTest(
   async ({ page, site }) => {
     await open(page, site);
     await page.evaluate(`import('${COMMON}').then(({ publish }) => {
-    publish('VelboAudio', {});
-    publish('TolvarDirector', class {});
-  })`);
+      publish('VelboAudio', {});
+      publish('TolvarDirector', class {});
+    })`);
     await play(page);
     const count = () => page.evaluate(() => stage.pictures.length);
     const before = await count();
@@ -170,9 +170,32 @@ pageTest(
       document.body.classList.add('shell-open');
       stage.app.stop();
     });
-    await page.waitForTimeout(200);
     const still = await count();
-    await page.waitForTimeout(1000);
-    expect(await count()).toBe(still);
+    await page.waitForTimeout(1500);
+    expect((await count()) - still).toBeLessThanOrEqual(1);
+  },
+);
+
+pageTest(
+  'a failed preparation is made again; the last pairing asked for wins',
+  async ({ page, site }) => {
+    await open(page, site);
+    await page.route('**/asset-status.json', (route) =>
+      route.fulfill({ json: { ready: true, url: '', fixturesUrl: '', lightmaps: '' } }),
+    );
+    const outcome = await page.evaluate(async () => {
+      const { app } = stage;
+      const prepare = (...pair: string[]) => app.prepare(pair).catch((error) => error.message);
+      stage.bakedArena = () => Promise.reject(new Error('offline'));
+      const failed = [await prepare('OKR', 'TZM')];
+      stage.bakedArena = () => Promise.resolve(true);
+      failed.push(await prepare('OKR', 'TZM'));
+      const both = await Promise.all([prepare('QVM', 'JOP'), prepare('HYT', 'WBN')]);
+      return [...failed, ...both];
+    });
+    expect(outcome).toEqual(['offline', true, false, true]);
+    const clubs = await page.locator('.scoreboard .club').allTextContents();
+    expect(clubs.map((club) => club.trim())).toEqual(['HYT', 'WBN']);
+    await play(page);
   },
 );

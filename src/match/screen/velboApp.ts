@@ -1,5 +1,6 @@
 import { attempt } from '#common';
 import type { Register } from '#competition';
+import { chooseCamera } from './camera.ts';
 import { loadData, teamRow } from './clubs.ts';
 import { coachServices } from './coachServices.ts';
 import { newControls } from './controls.ts';
@@ -10,7 +11,7 @@ import { newFrameClock } from './frameClock.ts';
 import { newHud } from './hud.ts';
 import { listen } from './listen.ts';
 import { showPage } from './matchPage.ts';
-import { chooseCamera, start, stop } from './matchRun.ts';
+import { start, stop } from './matchRun.ts';
 import type { CameraMode, Listener, MatchScreen, MatchStartOptions } from './matchScreen.ts';
 import { setPaused } from './pause.ts';
 import { type Progress, prepare } from './prepareArena.ts';
@@ -42,8 +43,10 @@ const newScreen = (host: HTMLElement): MatchScreen => ({
   listeners: new Set(),
 });
 
+const ownHost = (): HTMLElement => document.body.appendChild(document.createElement('div'));
+
 /** Puts the match's part of the page into `host`; whoever runs the game drives it from here. */
-export function createVelboApp(host: HTMLElement) {
+export function createVelboApp(host = ownHost()) {
   const s = newScreen(host);
   showPage(s);
   listen(s);
@@ -55,6 +58,7 @@ export function createVelboApp(host: HTMLElement) {
       prepare(s, pair, progress, custom),
     start: (options?: MatchStartOptions) => start(s, options),
     stop: () => stop(s),
+    /** A value that a setting does not have changes nothing. */
     settings: Object.freeze({
       get: () => copySettings(s.settings),
       set: (name: SettingName, value: unknown) => setSetting(s, name, value),
@@ -62,6 +66,7 @@ export function createVelboApp(host: HTMLElement) {
     finishFast: (progress?: (share: number) => void) => finishFast(s, progress),
     data: () => s.register,
     teamRow: (abbr: string) => teamRow(s, abbr),
+    /** From its start until it is stopped, also while its result is presented. */
     inMatch: () => s.match !== null,
     isPaused: () => s.match?.session.paused ?? s.arena !== null,
     ended: () => s.match?.ended ?? false,
@@ -73,6 +78,7 @@ export function createVelboApp(host: HTMLElement) {
     camera: () => s.camera,
     setCamera: (mode: CameraMode) => chooseCamera(s, mode),
     replayAvailable: () => Boolean(s.match?.replay),
+    /** Goes on with the match and shows its last goal; false when there is none. */
     replay() {
       if (!s.match?.replay) return false;
       setPaused(s, false);

@@ -1,4 +1,12 @@
-import { BufferAttribute, BufferGeometry, Color, Skeleton, SkinnedMesh } from 'three';
+import {
+  BufferAttribute,
+  BufferGeometry,
+  Color,
+  Skeleton,
+  SkinnedMesh,
+  Sphere,
+  Vector3,
+} from 'three';
 import type { KitSet } from '../kits.ts';
 import { type Body, sculpt, type Tint } from './body.ts';
 import type { Wardrobe } from './outfit.ts';
@@ -82,7 +90,7 @@ export function makeFigure(sitter: Sitter, wardrobe: Wardrobe, kits: KitSet): Fi
   const joints = makeJoints();
   mesh.add(joints.hips);
   mesh.bind(new Skeleton(JOINT_NAMES.map((name) => joints[name])));
-  // Somebody who lies or jumps leaves the bounds of the standing body.
-  mesh.frustumCulled = false;
+  // Room for somebody who lies or jumps.
+  mesh.boundingSphere = new Sphere(new Vector3(0, 1, 0), 1.8);
   return { mesh, joints };
 }

@@ -1,7 +1,7 @@
 import { clamp } from '#common';
 import type { MatchView, ViewPlayer } from '#engine';
 import { BANCO, type Seat } from '../bench.ts';
-import type { Point3 } from '../space.ts';
+import { sceneX, sceneZ } from '../space.ts';
 import { act, cheer, play, sit } from './act.ts';
 import { type Stride, strideLength, walk } from './gait.ts';
 import { HEADER, SHOOT } from './gestures.ts';
@@ -21,12 +21,13 @@ const gait = relaxed();
 const gesture = relaxed();
 
 /** Puts a figure at its place and turns it; its feet step as far as they have to. */
-export function place(rig: AthleteRig, at: Point3, heading: number, dt: number): void {
+export function moveTo(rig: AthleteRig, { x, y, fx, fy }: ViewPlayer, dt: number): void {
   const { group, track, shadow } = rig;
-  group.position.set(at.x, 0, at.z);
-  shadow.position.set(at.x, shadow.position.y, at.z);
+  group.position.set(sceneX(x), 0, sceneZ(y));
+  shadow.position.x = group.position.x;
+  shadow.position.z = group.position.z;
   const moved = medirPasso(track, group.position, dt);
-  const turned = virar(track, heading, dt);
+  const turned = virar(track, Math.atan2(fx, fy), dt);
   group.rotation.y = track.yaw!;
   const covered = Math.max(moved, PIVOT * Math.abs(turned));
   track.phase += (2 * Math.PI * covered) / strideLength(track.vTela);

@@ -85,7 +85,7 @@ const rimLight: Material['onBeforeCompile'] = (shader) => {
     '#include <opaque_fragment>',
     `float rim = pow(1.0 - saturate(dot(normal, normalize(vViewPosition))), 3.0);
     float dark = 1.0 - saturate(4.0 * max(diffuseColor.r, max(diffuseColor.g, diffuseColor.b)));
-    outgoingLight += vec3(0.32, 0.4, 0.48) * rim * dark;
+    outgoingLight += vec3(0.18, 0.23, 0.28) * rim * dark;
     #include <opaque_fragment>`,
   );
 };

@@ -29,11 +29,7 @@ export interface AthleteRig {
   uniform: Material;
   goalKit: Material;
   shadow: Mesh;
-  /** Drawn on the pitch in the last frame. */
-  shown: boolean;
   keeperAtual: boolean;
-  /** A president on his way from the centre spot: seconds so far. */
-  enter: number | null;
   track: Track;
   /** Left of the swing of a kick without an action, seconds. */
   kick: number;
@@ -78,9 +74,7 @@ export function buildPlayer(
     uniform,
     goalKit,
     shadow,
-    shown: false,
     keeperAtual: role === 'keeper',
-    enter: null,
     track: newTrack(),
     kick: 0,
     action: null,

@@ -7,8 +7,8 @@ import {
   InstancedBufferAttribute,
   InstancedMesh,
   Matrix4,
-  OctahedronGeometry,
   ShaderMaterial,
+  SphereGeometry,
   UniformsLib,
   UniformsUtils,
 } from 'three';
@@ -31,17 +31,17 @@ const CLOTHES = [
 ];
 const SKIN = [0xd69d76, 0x9d6449, 0xe6b798, 0xb77d5f, 0x78503c];
 
-function part(shape: BufferGeometry, skin: number): BufferGeometry {
-  const flat = shape.index ? shape.toNonIndexed() : shape;
-  flat.deleteAttribute('uv');
-  const marks = new Float32Array(flat.getAttribute('position').count).fill(skin);
-  return flat.setAttribute('skin', new Float32BufferAttribute(marks, 1));
+/** What a part shows: 0 the shirt, 1 skin, 2 hair. */
+function part(shape: BufferGeometry, shows: number): BufferGeometry {
+  shape.deleteAttribute('uv');
+  const marks = new Float32Array(shape.getAttribute('position').count).fill(shows);
+  return shape.setAttribute('shows', new Float32BufferAttribute(marks, 1));
 }
 
-/** Shoulders, arms and a head; the arms are what goes up when he cheers. */
+/** From the seat up: few corners, for there are thousands of them. */
 function person(): BufferGeometry {
-  const body = new CylinderGeometry(0.21, 0.17, 0.52, 6, 1, true).scale(1, 1, 0.62);
-  const shoulders = new ConeGeometry(0.21, 0.1, 6, 1, true).scale(1, 1, 0.62).translate(0, 0.31, 0);
+  const body = new CylinderGeometry(0.21, 0.17, 0.52, 5, 1, true).scale(1, 1, 0.62);
+  const shoulders = new ConeGeometry(0.21, 0.1, 5, 1, true).scale(1, 1, 0.62).translate(0, 0.31, 0);
   const arm = (side: number) =>
     new CylinderGeometry(0.05, 0.045, 0.42, 3, 1, true).translate(0.25 * side, 0.05, 0.04);
   return mergeGeometries([
@@ -49,13 +49,13 @@ function person(): BufferGeometry {
     part(shoulders, 0),
     part(arm(-1), 0),
     part(arm(1), 0),
-    part(new OctahedronGeometry(0.13, 0).scale(0.9, 1.1, 1).translate(0, 0.43, 0.03), 1),
-    part(new OctahedronGeometry(0.14, 0).translate(0, 0.48, -0.02), 2),
+    part(new SphereGeometry(0.13, 4, 2).scale(0.9, 1.1, 1).translate(0, 0.43, 0.03), 1),
+    part(new SphereGeometry(0.14, 4, 2).translate(0, 0.48, -0.02), 2),
   ])!;
 }
 
 const VERTEX = /* glsl */ `
-  attribute float skin;
+  attribute float shows;
   attribute vec3 shirt;
   attribute vec3 tone;
   attribute vec2 mood;
@@ -67,13 +67,13 @@ const VERTEX = /* glsl */ `
     float beat = sin(time * (2.0 + 1.5 * mood.y) + 6.283 * mood.x);
     vec3 at = position;
     float hop = (0.03 + 0.22 * joy * mood.y) * max(0.0, beat);
-    bool arm = abs(at.x) > 0.2 && at.y > -0.2 && skin < 0.5;
+    bool arm = abs(at.x) > 0.2 && at.y > -0.2 && shows < 0.5;
     if (arm && mood.y + joy > 0.93) at.y += 0.4;
     at.x += 0.03 * beat * at.y;
     vec4 mvPosition = modelViewMatrix * instanceMatrix * vec4(at + vec3(0.0, hop, 0.0), 1.0);
     gl_Position = projectionMatrix * mvPosition;
     float lit = 0.5 + 0.35 * normal.y + 0.3 * normal.z + 0.25 * at.y;
-    vColor = (skin < 0.5 ? shirt : skin < 1.5 ? tone : tone * 0.12) * lit;
+    vColor = (shows < 0.5 ? shirt : shows < 1.5 ? tone : tone * 0.12) * lit;
     #include <fog_vertex>
   }`;
 

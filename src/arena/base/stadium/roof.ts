@@ -36,7 +36,7 @@ export function buildRoof({ blocks }: Site): void {
 export function buildFloodlights({ blocks, glow }: Site): void {
   for (const x of [-31, 31]) {
     for (const z of [-23, 23]) {
-      blocks.box([x, 6.5, z], [0.22, 13, 0.22], RAILS);
+      blocks.box([x, 6, z], [0.22, 12, 0.22], RAILS);
       slab(blocks, [x, 13, z], [3, 1.1], 0x2a3c52, 1);
       for (let lamp = -1; lamp <= 1; lamp++) {
         const from: Triple = [x + 0.84 * lamp, 12.86, z];

@@ -1,0 +1,101 @@
+/** Runs in the page of the renderer's tests: real matches, and what the backend says of them. */
+import { type MatchView, NimbraEngine, type TeamInput } from '#engine';
+import { Velbo3D } from './velbo3d.ts';
+
+const POSITIONS = ['GOL', 'ZAG', 'ZAG', 'MEI', 'MEI', 'ATA', 'ATA'] as const;
+
+const club = (abbr: string): TeamInput => ({
+  abbr,
+  name: abbr,
+  players: [...POSITIONS, ...POSITIONS].map((pos, i) => {
+    return { id: `${abbr}|${i + 1}`, name: `Atleta ${abbr} ${i + 1}`, number: i + 1, pos };
+  }),
+});
+
+/** A view of open play, seven a side. */
+function openPlay(host: string, visitor: string): MatchView {
+  const options = { mode: 'play', userTeam: 0, rate: 10, seed: 3 } as const;
+  const match = new NimbraEngine([club(host), club(visitor)], options);
+  while (match.clock < 320 || match.stage !== 'live' || match.active().length < 14) match.step();
+  return match.getView();
+}
+
+async function arena({ teams, players }: MatchView): Promise<Velbo3D> {
+  // Small, for without a graphics processor every pixel takes its time.
+  document.body.innerHTML = '<canvas style="width: 320px; height: 180px">';
+  const renderer = new Velbo3D(document.querySelector('canvas')!, { teams, players });
+  await renderer.ready;
+  return renderer;
+}
+
+/** Draw calls of a frame, and athletes on the pitch. */
+export async function frame() {
+  const view = openPlay('KIV', 'R8N');
+  const renderer = await arena(view);
+  renderer.render(view, 1 / 60, []);
+  const calls = renderer.debugDesenho().chamadas;
+  renderer.dispose();
+  renderer.dispose();
+  renderer.render(view, 1 / 60, []);
+  return { calls, athletes: view.players.filter((p) => p.active).length };
+}
+
+/** Geometries and textures before and after so many changes of the ball's owner. */
+export async function carriers(changes: number) {
+  history.replaceState(null, '', '?nomes=1');
+  const view = openPlay('KIV', 'R8N');
+  const renderer = await arena(view);
+  const athletes = view.players.filter((p) => p.active);
+  const draw = renderer.renderer.render.bind(renderer.renderer);
+  const counts = [];
+  for (let change = 0; change <= changes; change++) {
+    view.ball.owner = athletes[change % athletes.length]!.id;
+    // Drawing takes long without a graphics processor: only the first frames and the last one are.
+    renderer.renderer.render = change < 3 || change === changes ? draw : () => {};
+    renderer.render(view, 1 / 60, []);
+    const { geometrias, texturas } = renderer.debugDesenho();
+    counts.push({ geometrias, texturas });
+  }
+  renderer.dispose();
+  return { shown: renderer.nameTag.sprite.visible, before: counts[2]!, after: counts.at(-1)! };
+}
+
+/** What is left on the graphics processor after each pairing. */
+export async function pairings(clubs: string[]) {
+  const left = [];
+  for (const [i, host] of clubs.entries()) {
+    const view = openPlay(host, clubs[(i + 1) % clubs.length]!);
+    const renderer = await arena(view);
+    renderer.render(view, 1 / 60, []);
+    renderer.dispose();
+    const { geometrias, texturas } = renderer.debugDesenho();
+    left.push({ geometrias, texturas });
+  }
+  return left;
+}
+
+/** Where an athlete moves on screen when the person pushes the stick right and down. */
+export async function pushes() {
+  const view = openPlay('KIV', 'R8N');
+  const renderer = await arena(view);
+  const moves = [];
+  for (const mode of ['tv', 'action', 'tactical']) {
+    renderer.setMode(mode);
+    renderer.render(view, 1 / 60, []);
+    for (const [x, y] of [
+      [1, 0],
+      [0, 1],
+    ] as const) {
+      const to = renderer.inputToWorld(x, y);
+      const from = renderer.target.clone().project(renderer.camera);
+      const moved = renderer.target.clone();
+      moved.x += to.x;
+      moved.z += to.y;
+      moved.project(renderer.camera).sub(from);
+      const aspect = renderer.camera.aspect;
+      moves.push({ mode, x, y, right: moved.x * aspect, down: -moved.y });
+    }
+  }
+  renderer.dispose();
+  return moves;
+}

@@ -1,0 +1,55 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { pageTest } from '#testing';
+import type * as fixture from './velbo3d.fixture.ts';
+
+const FIXTURE = new URL('./velbo3d.fixture.ts', import.meta.url).pathname;
+
+type Fixture = typeof fixture;
+
+/** Calls a function of the fixture in the page. */
+function inPage<K extends keyof Fixture>(
+  page: Page,
+  site: string,
+  name: K,
+  ...args: Parameters<Fixture[K]>
+): ReturnType<Fixture[K]> {
+  const call = `import('/@fs${FIXTURE}').then((f) => f.${name}(...${JSON.stringify(args)}))`;
+  const run = async () => {
+    await page.goto(`${site}public/duvessa/assets/data/teams.json`);
+    return page.evaluate(call);
+  };
+  // The server breaks off the first call of all while it prepares the packages that it meets.
+  return run().catch(run) as ReturnType<Fixture[K]>;
+}
+
+pageTest('fourteen athletes and a full arena take under 150 draw calls', async ({ page, site }) => {
+  const { calls, athletes } = await inPage(page, site, 'frame');
+  expect(athletes).toBe(14);
+  expect(calls).toBeGreaterThan(14);
+  expect(calls).toBeLessThan(150);
+});
+
+pageTest('names over 500 carriers leave no texture behind', async ({ page, site }) => {
+  const { shown, before, after } = await inPage(page, site, 'carriers', 500);
+  expect(shown).toBe(true);
+  expect(after).toEqual(before);
+});
+
+pageTest(
+  'a disposed pairing leaves nothing behind',
+  async ({ page, site }) => {
+    const clubs = ['QVM', 'OKR', 'TZM', 'RXA', 'WBN', 'KIV', 'R8N', 'PRAX', 'JOP', 'HYT'];
+    const left = await inPage(page, site, 'pairings', clubs);
+    expect(left).toEqual(clubs.map(() => ({ geometrias: 0, texturas: 0 })));
+  },
+  120_000,
+);
+
+pageTest('the stick moves an athlete the way it points on screen', async ({ page, site }) => {
+  for (const { mode, x, y, right, down } of await inPage(page, site, 'pushes')) {
+    const along = x * right + y * down;
+    const across = Math.abs(x * down - y * right);
+    expect(along, `${mode} ${x} ${y}`).toBeGreaterThan(4 * across);
+  }
+});

@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest';
+import { type Role, rivalKeeper } from '../play/testBranch.ts';
+import { stage } from '../play/testStage.ts';
+import { active, type Match } from '../state/index.ts';
+import { keeperOnBall } from './distribution.ts';
+
+/** A keeper with the ball in his hands, 1 m before his own goal. */
+function holding(attack: string | null, ...others: Role[]) {
+  const { m, men } = stage(
+    { x: 1, y: 16, z: 1 },
+    {
+      keeper: true,
+      x: 1,
+      y: 16,
+      holding: true,
+      instr: { attack, defense: null, markTarget: null },
+    },
+    ...others,
+  );
+  m.ball.owner = men[0]!.id;
+  return { m, keeper: men[0]! };
+}
+
+const draws = (m: Match) => m.rng.calls;
+
+test('without the ball he refuses before any draw', () => {
+  const { m, keeper } = holding(null, { x: 12, y: 10 });
+  m.ball.owner = null;
+  const before = draws(m);
+  expect(keeperOnBall(m, keeper, active(m))).toBe(false);
+  expect(draws(m)).toBe(before);
+});
+
+test('he looks for the free mate, near or far as he is told', () => {
+  const near = { x: 8, y: 14 };
+  const far = { x: 19, y: 27 };
+  const marked = { team: 1, x: 19, y: 23 } as const;
+  const goesNear = (attack: string | null, ...rivals: Role[]) => {
+    const { m, keeper } = holding(attack, near, far, ...rivals, rivalKeeper(49, 16));
+    expect(keeperOnBall(m, keeper, active(m))).toBe(true);
+    return m.ball.vy < 0;
+  };
+  expect(goesNear(null)).toBe(false);
+  expect(goesNear(null, marked)).toBe(true);
+  expect(goesNear('lancar', marked)).toBe(false);
+  expect(goesNear('na-meta')).toBe(true);
+});
+
+test('alone he clears up the middle without a draw', () => {
+  const { m, keeper } = holding(null, rivalKeeper(49, 16));
+  const before = draws(m);
+  expect(keeperOnBall(m, keeper, active(m))).toBe(true);
+  expect(draws(m)).toBe(before);
+  expect(m.ball.vx).toBeGreaterThan(5);
+  expect(m.ball.vy).toBe(0);
+});
+
+test.each([
+  ['shoots', 42, true],
+  ['does not shoot', 47, false],
+])('near the other goal he %s with its keeper at x = %d', (_, x, shoots) => {
+  const { m, keeper } = holding(null, { x: 35, y: 10 }, rivalKeeper(x, 16));
+  Object.assign(keeper, { x: 30 });
+  Object.assign(m.ball, { x: 30 });
+  keeperOnBall(m, keeper, active(m));
+  expect(m.ball.shot).toBe(shoots);
+});
