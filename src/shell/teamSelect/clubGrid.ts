@@ -27,7 +27,7 @@ function clubCard(p: Picker, club: TeamRow, place: number): TemplateResult {
     aria-current=${looked}
     aria-disabled=${own}
     aria-label=${`${clubLabel(abbr)}${own ? ', seu time' : ''}`}
-    data-first=${looked ? '' : nothing}
+    ?autofocus=${looked}
     @focus=${look}
     @pointerenter=${(event: PointerEvent) => rest(event, look)}
     @pointerleave=${() => clearTimeout(resting)}

@@ -57,7 +57,7 @@ function sheet(p: Picker): TemplateResult {
     <div class="scrim" @click=${() => closeSheet(p)}></div>
     <aside class="sheet" aria-label=${p.athlete!.nome}>
       <header>
-        <button class="button plain" data-first @click=${() => closeSheet(p)}>
+        <button class="button plain" autofocus @click=${() => closeSheet(p)}>
           ${icons.back} Voltar
         </button>
       </header>

@@ -106,7 +106,7 @@ function actions(p: Picker, { choice, fixed, mode }: MatchRequest): TemplateResu
     }
     <button
       class="button primary"
-      data-first
+      autofocus
       @click=${() => confirm(p, undecided ? 'play' : undefined)}
     >
       ${!drawn ? 'Sortear carta' : undecided ? 'Jogar' : match}

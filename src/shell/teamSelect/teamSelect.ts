@@ -67,9 +67,7 @@ function newPicker(request: ClubRequest | MatchRequest, host: HTMLElement): Pick
     show,
     enter() {
       show();
-      [...host.querySelectorAll<HTMLElement>('[data-first]')]
-        .at(-1)
-        ?.focus({ preventScroll: true });
+      [...host.querySelectorAll<HTMLElement>('[autofocus]')].at(-1)?.focus({ preventScroll: true });
     },
     close(tell) {
       picker = null;

@@ -49,7 +49,7 @@ export function planEditor(p: Picker, club: TeamRow, plan: TacticsPlan.GamePlan)
         ([tab, label]) => html`<button
           role="tab"
           aria-selected=${tab === view.tab}
-          ?data-first=${tab === view.tab}
+          ?autofocus=${tab === view.tab}
           @click=${() => turnTo(tab)}
         >
           ${label}
