@@ -1,5 +1,5 @@
-import { NimbraSessionConfig } from '#match';
 import { clubs } from '../../src/match/roster.fixture.ts';
+import * as NimbraSessionConfig from '../../src/match/session/index.ts';
 import type { Benchmark } from './main.ts';
 
 const FRAMES = 60;

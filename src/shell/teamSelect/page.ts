@@ -76,7 +76,9 @@ export function onKey(p: Picker, event: KeyboardEvent): void {
   event.stopPropagation();
 }
 
-function act(p: Picker, { key, target, currentTarget }: KeyboardEvent): boolean {
+function act(p: Picker, { key, repeat, target, currentTarget }: KeyboardEvent): boolean {
+  // Held down, they would rush through the steps into the match or out to the menu.
+  if (repeat && (key === 'Enter' || key === 'Escape')) return true;
   if (key === 'Escape') {
     leave(p);
     return true;
