@@ -111,7 +111,10 @@ function chip(player: BoardPlayer, model: BoardModel, chosen: boolean, on: Board
   const { key, name, number, gk, zones } = player;
   const { which, abbr, lock, positionOnly } = model;
   const { hx, hy } = gk ? GOAL : zoneHome(zones[which]!)!;
-  const drag = dragged('.zone', (zone) => on.setZone(key, which, zone.dataset.zone!));
+  const drag = dragged('.zone', (zone) => {
+    on.select(key);
+    on.setZone(key, which, zone.dataset.zone!);
+  });
   return html`<button
     class="chip"
     data-keeper=${gk ? '' : nothing}

@@ -2,7 +2,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { uniformOf } from '#arena';
 import { clubLabel, POSITIONS, type TeamRow } from '#clubs';
 import { AthleteCard, TacticsPlan } from '#match';
-import { clubName } from './clubGrid.ts';
+import { clubName } from './clubName.ts';
 import { openSheet } from './covers.ts';
 import { crest } from './crest.ts';
 import { jersey } from './jersey.ts';
@@ -12,8 +12,7 @@ import { choose } from './steps.ts';
 
 /** What the game knows of the club that is looked at, and the button that takes it. */
 export function clubDetail(p: Picker): TemplateResult {
-  const club = p.teams[p.focus];
-  if (!club) return html`<p class="quiet">Nenhum clube no cadastro</p>`;
+  const club = p.teams[p.focus]!;
   const { base, accent } = uniformOf(club.abbr, 'home');
   const size = TacticsPlan.rosterOf(club).length;
   return html`<section

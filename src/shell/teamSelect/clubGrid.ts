@@ -2,6 +2,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { uniformOf } from '#arena';
 import { clubLabel, type TeamRow } from '#clubs';
 import { TacticsPlan } from '#match';
+import { clubName } from './clubName.ts';
 import { crest } from './crest.ts';
 import { jersey } from './jersey.ts';
 import type { Picker } from './picker.ts';
@@ -27,11 +28,12 @@ function clubCard(p: Picker, club: TeamRow, place: number): TemplateResult {
     aria-current=${looked}
     aria-disabled=${own}
     aria-label=${`${clubLabel(abbr)}${own ? ', seu time' : ''}`}
-    data-first=${looked ? '' : nothing}
+    ?autofocus=${looked}
     @focus=${look}
     @pointerenter=${(event: PointerEvent) => rest(event, look)}
     @pointerleave=${() => clearTimeout(resting)}
     @click=${() => {
+      clearTimeout(resting);
       look();
       if (!p.request.single) choose(p);
     }}
@@ -55,10 +57,6 @@ function rest({ pointerType }: PointerEvent, look: () => void): void {
   clearTimeout(resting);
   if (pointerType === 'mouse') resting = setTimeout(look, REST);
 }
-
-/** A club's name where it says more than the label beside it. */
-export const clubName = ({ abbr, name }: TeamRow): string =>
-  name.toUpperCase() === clubLabel(abbr) ? '' : name;
 
 /** The keys that move to another club: how many places, in a grid of so many columns. */
 const MOVES: Readonly<Record<string, (columns: number) => number>> = {

@@ -1,6 +1,6 @@
 import { TacticsPhases, type TacticsPlan } from '#match';
 import type { Picker } from './picker.ts';
-import { keepPlan } from './plans.ts';
+import { keepPlan, setPlan } from './plans.ts';
 import { goBack } from './steps.ts';
 
 /** Opens an athlete's sheet over the selection. */
@@ -19,6 +19,7 @@ export function closeSheet(p: Picker): void {
 export function openPlan(p: Picker, opener: HTMLElement | null): void {
   p.editing = true;
   p.editor = { ...p.editor, leaver: null, phases: TacticsPhases.newPhaseView() };
+  setPlan(p, p.plan!);
   p.opener = opener;
   p.enter();
 }

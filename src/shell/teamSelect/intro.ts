@@ -2,7 +2,7 @@ import { html, render, type TemplateResult } from 'lit-html';
 import { type KitSet, matchKits } from '#arena';
 import { clubLabel, type TeamRow } from '#clubs';
 import type { Pair } from '#engine';
-import { clubName } from './clubGrid.ts';
+import { clubName } from './clubName.ts';
 import { crest } from './crest.ts';
 import './intro.css';
 import { layer } from './layer.ts';

@@ -57,7 +57,7 @@ function sheet(p: Picker): TemplateResult {
     <div class="scrim" @click=${() => closeSheet(p)}></div>
     <aside class="sheet" aria-label=${p.athlete!.nome}>
       <header>
-        <button class="button plain" data-first @click=${() => closeSheet(p)}>
+        <button class="button plain" autofocus @click=${() => closeSheet(p)}>
           ${icons.back} Voltar
         </button>
       </header>
@@ -76,7 +76,9 @@ export function onKey(p: Picker, event: KeyboardEvent): void {
   event.stopPropagation();
 }
 
-function act(p: Picker, { key, target, currentTarget }: KeyboardEvent): boolean {
+function act(p: Picker, { key, repeat, target, currentTarget }: KeyboardEvent): boolean {
+  // Held down, they would rush through the steps into the match or out to the menu.
+  if (repeat && (key === 'Enter' || key === 'Escape')) return true;
   if (key === 'Escape') {
     leave(p);
     return true;

@@ -20,6 +20,14 @@ function fits(plan: GamePlan, club: TeamRow): boolean {
   );
 }
 
+/**
+ * Takes an edited plan. The match plays the reduced formats as their tab shows them, also when
+ * nobody touches them there.
+ */
+export function setPlan(p: Picker, plan: GamePlan): void {
+  p.plan = p.editor.tab === 'fases' ? TacticsPlan.activatePhaseFormats(plan, p.home!) : plan;
+}
+
 /** Keeps the plan for the club's next match, unless it belongs to somebody else. */
 export function keepPlan({ request, home, plan }: Picker): void {
   if (home && plan && !request.single && !request.isolated) TacticsPlan.save(home, plan);

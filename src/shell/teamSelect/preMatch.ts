@@ -3,7 +3,7 @@ import { type KitSet, matchKits } from '#arena';
 import { clubLabel, type TeamRow } from '#clubs';
 import { NimbraSessionConfig, TacticsPlan } from '#match';
 import { CARD_FACES, cardBack, cardFront } from './cards.ts';
-import { clubName } from './clubGrid.ts';
+import { clubName } from './clubName.ts';
 import { openPlan } from './covers.ts';
 import { crest } from './crest.ts';
 import { jersey } from './jersey.ts';
@@ -106,7 +106,7 @@ function actions(p: Picker, { choice, fixed, mode }: MatchRequest): TemplateResu
     }
     <button
       class="button primary"
-      data-first
+      autofocus
       @click=${() => confirm(p, undecided ? 'play' : undefined)}
     >
       ${!drawn ? 'Sortear carta' : undecided ? 'Jogar' : match}

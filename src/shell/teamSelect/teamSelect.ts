@@ -1,6 +1,5 @@
 import { nothing, render } from 'lit-html';
 import { TacticsPhases } from '#match';
-
 import { leave, openPlan } from './covers.ts';
 import { layer } from './layer.ts';
 import { onKey, page } from './page.ts';
@@ -12,10 +11,37 @@ let picker: Picker | null = null;
 
 export const isOpen = (): boolean => picker !== null;
 
+/** One step back from outside; answers whether there was one. */
+export function back(): boolean {
+  if (!picker) return false;
+  leave(picker);
+  return true;
+}
+
 /** Has the user choose a club or prepare a match. */
 export function open(request: ClubRequest | MatchRequest): void {
   const host = layer('team-select');
-  const p = newPicker(request, host);
+  const p: Picker = {
+    ...beginning(request),
+    show() {
+      if (picker !== p) return;
+      render(page(p), host);
+      // Keys reach the selection also when what had the focus is gone.
+      if (!host.contains(document.activeElement)) host.focus();
+    },
+    enter() {
+      p.show();
+      const marked = [...host.querySelectorAll<HTMLElement>('[autofocus]')];
+      marked.at(-1)?.focus({ preventScroll: true });
+    },
+    close(tell) {
+      picker = null;
+      render(nothing, host);
+      host.hidden = true;
+      document.body.classList.remove('is-selecting');
+      tell?.();
+    },
+  };
   picker = p;
   host.hidden = false;
   host.onkeydown = (event) => onKey(p, event);
@@ -24,26 +50,13 @@ export function open(request: ClubRequest | MatchRequest): void {
   else p.enter();
 }
 
-/** One step back from outside; answers whether there was one. */
-export function back(): boolean {
-  if (!picker) return false;
-  leave(picker);
-  return true;
-}
-
-function newPicker(request: ClubRequest | MatchRequest, host: HTMLElement): Picker {
+function beginning(request: ClubRequest | MatchRequest): Omit<Picker, 'show' | 'enter' | 'close'> {
   const teams = request.teams.filter(({ abbr, roster }) => abbr && roster);
   const fixed = request.single ? undefined : request.fixed;
   const [home = null, away = null] = (fixed ?? request.current ?? []).map(
     (abbr) => teams.find((club) => club.abbr === abbr) ?? null,
   );
-  const show = () => {
-    if (picker !== p) return;
-    render(page(p), host);
-    // Keys reach the selection also when what had the focus is gone.
-    if (!host.contains(document.activeElement)) host.focus();
-  };
-  const p: Picker = {
+  return {
     request,
     teams,
     managed: request.mode !== 'watch',
@@ -64,20 +77,5 @@ function newPicker(request: ClubRequest | MatchRequest, host: HTMLElement): Pick
       phases: TacticsPhases.newPhaseView(),
     },
     opener: null,
-    show,
-    enter() {
-      show();
-      [...host.querySelectorAll<HTMLElement>('[data-first]')]
-        .at(-1)
-        ?.focus({ preventScroll: true });
-    },
-    close(tell) {
-      picker = null;
-      render(nothing, host);
-      host.hidden = true;
-      document.body.classList.remove('is-selecting');
-      tell?.();
-    },
   };
-  return p;
 }

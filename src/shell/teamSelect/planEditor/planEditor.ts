@@ -4,6 +4,7 @@ import { icons } from '#look';
 import { TacticsPhases, TacticsPlan } from '#match';
 import { closePlan } from '../covers.ts';
 import type { Picker, PlanView } from '../picker.ts';
+import { setPlan } from '../plans.ts';
 import { athletesTab } from './athletesTab.ts';
 import type { Editing } from './editing.ts';
 import { lineupTab } from './lineupTab.ts';
@@ -13,24 +14,28 @@ import { styleTab } from './styleTab.ts';
 const phasesTab = ({ club, plan, view, change }: Editing): TemplateResult =>
   html`<div class="body">${TacticsPhases.render(club, plan, view.phases, change)}</div>`;
 
-const TABS: readonly [PlanView['tab'], string, (editing: Editing) => TemplateResult][] = [
-  ['escalacao', 'Escalação', lineupTab],
-  ['atletas', 'Atletas', athletesTab],
-  ['estilo', 'Estilo', styleTab],
-  ['fases', 'Fases', phasesTab],
+interface Tab {
+  name: PlanView['tab'];
+  label: string;
+  show: (editing: Editing) => TemplateResult;
+}
+const TABS: readonly Tab[] = [
+  { name: 'escalacao', label: 'Escalação', show: lineupTab },
+  { name: 'atletas', label: 'Atletas', show: athletesTab },
+  { name: 'estilo', label: 'Estilo', show: styleTab },
+  { name: 'fases', label: 'Fases', show: phasesTab },
 ];
 
 export function planEditor(p: Picker, club: TeamRow, plan: TacticsPlan.GamePlan): TemplateResult {
   const view = p.editor;
-  const change: Editing['change'] = (edited = p.plan!) => {
-    p.plan = edited;
+  const change: Editing['change'] = (edited) => {
+    if (edited) setPlan(p, edited);
     p.show();
   };
   const turnTo = (tab: PlanView['tab']) => {
     view.tab = tab;
     view.leaver = null;
-    // The match plays these line-ups as they are shown here, also when nobody touches them.
-    change(tab === 'fases' ? TacticsPlan.activatePhaseFormats(plan, club) : plan);
+    change(plan);
   };
   const standard = () => {
     view.leaver = null;
@@ -46,17 +51,17 @@ export function planEditor(p: Picker, club: TeamRow, plan: TacticsPlan.GamePlan)
     </header>
     <div class="tabs" role="tablist">
       ${TABS.map(
-        ([tab, label]) => html`<button
+        ({ name, label }) => html`<button
           role="tab"
-          aria-selected=${tab === view.tab}
-          ?data-first=${tab === view.tab}
-          @click=${() => turnTo(tab)}
+          aria-selected=${name === view.tab}
+          ?autofocus=${name === view.tab}
+          @click=${() => turnTo(name)}
         >
           ${label}
         </button>`,
       )}
     </div>
-    ${TABS.find(([tab]) => tab === view.tab)![2]({ club, plan, view, change })}
+    ${TABS.find(({ name }) => name === view.tab)!.show({ club, plan, view, change })}
     <footer>
       <button class="button" @click=${standard}>Plano padrão</button>
       <button class="button primary" @click=${() => closePlan(p, true)}>Pronto</button>
