@@ -1,4 +1,6 @@
 import { type ModuleName, type Modules, publish } from '#common';
+import { AthleteCard, createVelboApp } from '#match';
+import { createGameShell, TeamSelect } from '#shell';
 import { InputManager } from '../match/input/inputManager.ts';
 import { setUpMobileUI } from '../match/input/mobileUI.ts';
 
@@ -15,8 +17,14 @@ const entry = <Name extends ModuleName>(
   { essential = false } = {},
 ): Entry => ({ name, essential, setUp: () => publish(name, create()) });
 
+const host = (id: string): HTMLElement => document.getElementById(id)!;
+
 /** The page's modules in the order in which they are set up; one that another takes then stands first. */
 export const PROGRAM: readonly Entry[] = [
   entry('InputManager', () => InputManager),
   entry('MobileUI', setUpMobileUI),
+  entry('AthleteCard', () => AthleteCard),
+  entry('TeamSelect', () => TeamSelect),
+  entry('VelboApp', () => createVelboApp(host('match')), { essential: true }),
+  entry('GameShell', () => createGameShell(host('shell')), { essential: true }),
 ];

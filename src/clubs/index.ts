@@ -1,5 +1,6 @@
 export { ASSET_ROOT, assetUrl, crestUrl, DATA_ROOT } from './assets.ts';
 export { playerIdFor, type Rated, skillOf } from './athlete.ts';
+export { clubLabel } from './label.ts';
 export { type Management, type Portraits, readManagement, readPortraits } from './people.ts';
 export {
   type AttributeField,

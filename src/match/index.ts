@@ -1,4 +1,7 @@
+export * as AthleteCard from './athleteCard/index.ts';
 export * as TacticsPlan from './plan/index.ts';
+export * as TacticsPhases from './plan/phaseEditor.ts';
+export * as TacticsBoard from './plan/tacticsBoard.ts';
 export type {
   MatchStartOptions,
   VelboAppEvent,

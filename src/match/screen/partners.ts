@@ -58,6 +58,8 @@ interface Audio {
   unlock(): void;
   setEnabled(enabled: boolean): void;
   stopAllEventAudio(): void;
+  /** Somebody tapped a button outside a match. */
+  ui(): void;
   /** Seconds into a track, while it plays. */
   trackTime(name: 'president'): number | null;
   update(
@@ -78,6 +80,7 @@ interface Audio {
 interface CoachPanel {
   attach(services: CoachServices): void;
   update(view: SessionView, mayStayOpen: boolean): void;
+  isOpen(): boolean;
   /** Closes it when it is open. */
   openPanel(): void;
   openCard(): void;

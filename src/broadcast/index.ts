@@ -1,0 +1,1 @@
+export { cardIconSvg } from './cardIcon.ts';

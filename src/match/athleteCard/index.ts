@@ -1,0 +1,4 @@
+/** Shows an athlete in one way everywhere. */
+export { ficha, partida } from './ficha.ts';
+export { fmt } from './fmt.ts';
+export { faceUrl, portrait, setFaces } from './portrait.ts';

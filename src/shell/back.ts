@@ -1,0 +1,48 @@
+import { attempt } from '#common';
+import { rememberPlace } from './frame.ts';
+import { closeHelp, helpIsOpen } from './help.ts';
+import { matchGoesOn, type Shell } from './shell.ts';
+import * as TeamSelect from './teamSelect/index.ts';
+
+declare global {
+  /** The native shell calls it for the device's Back; false leaves Back to the system. */
+  var VelboBack: () => boolean;
+}
+
+const coachIsOpen = () => attempt('CoachPanel', (panel) => panel.isOpen()) ?? false;
+
+/** Takes one step back from whatever lies on top; false when the game has nothing to leave. */
+function goBack(shell: Shell, pause: () => void): boolean {
+  const { frame } = shell;
+  if (helpIsOpen()) {
+    closeHelp();
+  } else if (coachIsOpen()) {
+    attempt('CoachPanel', (panel) => panel.close());
+  } else if (TeamSelect.isOpen()) {
+    return TeamSelect.back();
+  } else if (frame.screen === null) {
+    if (!matchGoesOn(shell)) return false;
+    pause();
+  } else if (['menu', 'splash', 'error'].includes(frame.screen)) {
+    return false;
+  } else {
+    frame.back();
+  }
+  return true;
+}
+
+/** The device's Back, the Escape key and the window's Back all mean the same. */
+export function answerBack(shell: Shell, pause: () => void): void {
+  const back = () => goBack(shell, pause);
+  globalThis.VelboBack = back;
+  addEventListener('keydown', (event) => {
+    // These close themselves.
+    if (event.key !== 'Escape' || helpIsOpen() || coachIsOpen() || TeamSelect.isOpen()) return;
+    event.preventDefault();
+    back();
+  });
+  addEventListener('popstate', () => {
+    back();
+    rememberPlace(shell.frame.screen ?? 'match');
+  });
+}

@@ -1,0 +1,46 @@
+import { DATA_ROOT, type Management, readManagement } from '#clubs';
+import type { Pair } from '#competition';
+import * as Competition from '#competition';
+import { errorScreen, loadingScreen } from '#look';
+import { messageOf } from './launch.ts';
+import { opponentOf } from './league/gameTab.ts';
+import type { Shell } from './shell.ts';
+
+/** What start-up has done when the shell takes over its loading screen. */
+const LOADED = 0.3;
+
+/** Loads the clubs, prepares the arena for the match that is likely next, and opens the menu. */
+export async function boot(shell: Shell, menu: () => void): Promise<void> {
+  const { app, frame } = shell;
+  frame.show('splash', loadingScreen(LOADED));
+  try {
+    await app.loadData();
+    shell.management = await loadManagement();
+    await app.prepare(nextPairing(shell), (share, text) =>
+      frame.show('splash', loadingScreen(LOADED + (1 - LOADED) * share, text)),
+    );
+    menu();
+  } catch (error) {
+    console.error(error);
+    const screen = errorScreen('A arena não abriu', messageOf(error), 'Tentar de novo', () =>
+      location.reload(),
+    );
+    frame.show('error', screen);
+  }
+}
+
+/** Careers do without it. */
+async function loadManagement(): Promise<Management | null> {
+  try {
+    const response = await fetch(`${DATA_ROOT}gestao.json`);
+    return readManagement(await response.json());
+  } catch {
+    return null;
+  }
+}
+
+function nextPairing({ friendly }: Shell): Pair<string> {
+  const league = Competition.load('league');
+  const fixture = league && Competition.userFixture(league);
+  return fixture ? [league.user!, opponentOf(fixture, league.user!)] : friendly;
+}

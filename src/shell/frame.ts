@@ -1,0 +1,91 @@
+import { html, nothing, render, type TemplateResult } from 'lit-html';
+
+export type ScreenName =
+  | 'splash'
+  | 'menu'
+  | 'settings'
+  | 'pause'
+  | 'sim'
+  | 'confirm'
+  | 'error'
+  | 'hub'
+  | 'batch'
+  | 'result'
+  | 'edition';
+
+/** Milliseconds that a notice stays. */
+const NOTICE = 5000;
+
+/** The layer over the arena that holds one of the shell's screens, or none. */
+export class Frame {
+  readonly #host: HTMLElement;
+  readonly #notices = document.createElement('div');
+  /** The page arrives with the loading screen. */
+  #screen: ScreenName | null = 'splash';
+  #back: (() => void) | undefined;
+  #noticeEnd: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(host: HTMLElement) {
+    this.#host = host;
+    this.#notices.role = 'status';
+    host.after(this.#notices);
+  }
+
+  get screen(): ScreenName | null {
+    return this.#screen;
+  }
+
+  /** Puts a screen on view; one that already is stays as it is but for what has changed. */
+  show(name: ScreenName, content: TemplateResult, back?: () => void): void {
+    const opens = name !== this.#screen;
+    if (this.#screen === 'error') return;
+    this.#set(name, content, back);
+    if (!opens) return;
+    rememberPlace(name);
+    const focus = this.#host.querySelector<HTMLElement>('[autofocus]');
+    (focus ?? this.#host.querySelector<HTMLElement>('button, a'))?.focus({ preventScroll: true });
+  }
+
+  hide(): void {
+    this.#set(null, nothing);
+  }
+
+  /** What Back does on the screen on view. */
+  back(): void {
+    this.#back?.();
+  }
+
+  /** Says something over whatever is on view. */
+  notify(title: string, text: string): void {
+    clearTimeout(this.#noticeEnd);
+    this.#noticeEnd = setTimeout(() => render(nothing, this.#notices), NOTICE);
+    render(
+      html`<div class="toast"><strong>${title}</strong><p class="quiet">${text}</p></div>`,
+      this.#notices,
+    );
+  }
+
+  #set(name: ScreenName | null, content: unknown, back?: () => void): void {
+    if (name !== this.#screen) render(nothing, this.#host);
+    render(content, this.#host);
+    this.#screen = name;
+    this.#back = back;
+    this.#host.hidden = name === null;
+    this.#host.dataset.screen = name ?? '';
+    // The arena behind rests meanwhile.
+    document.body.classList.toggle('shell-open', name !== null);
+  }
+}
+
+/**
+ * Gives the window's own Back something to go back from. Browsers pass over entries that nobody's
+ * tap led to and refuse too many, so there is one only where the place's name changes.
+ */
+export function rememberPlace(name: string): void {
+  if (history.state?.place === name) return;
+  try {
+    history.pushState({ place: name }, '');
+  } catch {
+    // Back then leaves the game sooner.
+  }
+}

@@ -1,0 +1,80 @@
+import './shell.css';
+import { attempt, find } from '#common';
+import type { Edition } from '#competition';
+import * as Competition from '#competition';
+import { errorScreen } from '#look';
+import type { TacticsPlan } from '#match';
+import { answerBack } from './back.ts';
+import { boot } from './boot.ts';
+import { formationsFor } from './formations.ts';
+import { Frame } from './frame.ts';
+import { lastFriendly, openFriendly } from './friendly.ts';
+import { openLeague } from './league/league.ts';
+import { menuScreen } from './menuScreen.ts';
+import { openPause } from './pause.ts';
+import { settingsScreen } from './settingsScreen.ts';
+import type { Shell } from './shell.ts';
+
+declare module '#common' {
+  interface Modules {
+    GameShell: GameShell;
+  }
+}
+export type GameShell = ReturnType<typeof createGameShell>;
+
+/** Everything outside a match: boots the game into `host` and leads from screen to screen. */
+export function createGameShell(host: HTMLElement) {
+  const shell: Shell = {
+    frame: new Frame(host),
+    app: find('VelboApp')!,
+    league: null,
+    hub: { tab: 'jogo', round: null },
+    friendly: lastFriendly(),
+    pending: null,
+    management: null,
+  };
+  const { app, frame } = shell;
+
+  function menu(): void {
+    shell.league ??= Competition.load('league');
+    const exits = {
+      league: () => openLeague(shell, menu),
+      friendly: () => openFriendly(shell, menu),
+      settings: () => settings(),
+    };
+    frame.show('menu', menuScreen(shell.league, shell.friendly, exits));
+  }
+  function settings(leave: () => void = menu): void {
+    frame.show(
+      'settings',
+      settingsScreen(app.settings, leave, () => settings(leave)),
+      leave,
+    );
+  }
+  const pause = () => openPause(shell, { menu, settings: () => settings(pause) });
+
+  host.addEventListener('click', ({ target }) => {
+    if ((target as Element).closest('button')) attempt('VelboAudio', (audio) => audio.ui());
+  });
+  app.on((...[kind]) => {
+    if (kind === 'menu-request' && frame.screen === null) pause();
+    if (kind === 'error') {
+      const text = 'O 3D deste aparelho foi interrompido.';
+      const screen = errorScreen('A arena parou', text, 'Recarregar', () => location.reload());
+      frame.show('error', screen);
+    }
+  });
+  answerBack(shell, pause);
+  boot(shell, menu);
+
+  return Object.freeze({
+    openMenu: menu,
+    openSettings: settings,
+    openPause: pause,
+    show: frame.show.bind(frame),
+    hide: frame.hide.bind(frame),
+    formationsFor: (edition: Edition, careerPlan?: TacticsPlan.GamePlan | null) =>
+      formationsFor(shell, edition, careerPlan),
+    gestao: () => shell.management,
+  });
+}

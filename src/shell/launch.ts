@@ -1,0 +1,110 @@
+import { attempt } from '#common';
+import {
+  type ArenaResult,
+  clubsOf,
+  type MatchContext,
+  type Pair,
+  type Register,
+} from '#competition';
+import { loadingScreen } from '#look';
+import type { MatchStartOptions } from '#match';
+import { noticeBox } from './boxes.ts';
+import type { Shell } from './shell.ts';
+import { intro, outro } from './teamSelect/index.ts';
+
+/** A match to be played on screen. */
+export interface MatchLaunch {
+  /** Abbreviations; the user's club comes first. */
+  teams: Pair<string>;
+  mode: 'play' | 'coach' | 'watch';
+  /** A card type for each club; drawn when absent. */
+  cards?: MatchStartOptions['cards'];
+  plan?: MatchStartOptions['plan'];
+  /** Clubs to play from instead of the loaded ones. */
+  data?: Register;
+  /** `data` holds clubs that the arena has never seen. */
+  custom?: boolean;
+  career?: MatchStartOptions['career'];
+  /** Over the match's introduction. */
+  label: string;
+  context: MatchContext;
+  onEnd(result: ArenaResult): void;
+  /** Where the user goes when there is no result. */
+  onQuit(): void;
+}
+
+/** Introduces the clubs while their arena is prepared, then starts the match. */
+export async function playMatch(shell: Shell, launch: MatchLaunch): Promise<void> {
+  const { frame } = shell;
+  frame.hide();
+  attempt('MobileUI', (mobile) => mobile.enterFullscreen());
+  try {
+    // Another pairing was asked for meanwhile; whoever did goes on.
+    if (!(await introduce(shell, launch))) return;
+    frame.hide();
+    startMatch(shell, launch);
+  } catch (error) {
+    console.error(error);
+    frame.show(
+      'confirm',
+      noticeBox('A arena não abriu', messageOf(error), launch.onQuit),
+      launch.onQuit,
+    );
+  } finally {
+    outro();
+  }
+}
+
+export const messageOf = (error: unknown): string =>
+  (error instanceof Error && error.message) || 'Tente de novo.';
+
+/** True once both the introduction and the arena are done; a slow arena shows its progress. */
+async function introduce(
+  { app, frame }: Shell,
+  { teams, data, custom, label }: MatchLaunch,
+): Promise<boolean> {
+  const clubs = clubsOf(data ?? app.data()!);
+  const [home, away] = teams.map((abbr) => clubs.find((club) => club.abbr === abbr)!);
+  let progress: Parameters<typeof loadingScreen> = [0];
+  let introduced = false;
+  let ready = false;
+  const showProgress = () => {
+    if (introduced && !ready) frame.show('splash', loadingScreen(...progress));
+  };
+  const arena = app
+    .prepare(
+      teams,
+      (share, text) => {
+        progress = [share, text];
+        showProgress();
+      },
+      custom ? data : null,
+    )
+    .finally(() => {
+      ready = true;
+    });
+  const introduction = intro([home!, away!], label).then(() => {
+    introduced = true;
+    showProgress();
+  });
+  const [opened] = await Promise.all([arena, introduction]);
+  return opened;
+}
+
+/** Starts a match on the arena that is prepared. */
+export function startMatch(shell: Shell, launch: MatchLaunch): void {
+  const { mode, cards, plan, data, career, context } = launch;
+  shell.pending = launch;
+  shell.app.start({
+    mode,
+    cards,
+    plan,
+    data,
+    career,
+    context,
+    onEnd(result) {
+      shell.pending = null;
+      launch.onEnd(result);
+    },
+  });
+}

@@ -1,0 +1,84 @@
+import { attempt } from '#common';
+import { loadingScreen } from '#look';
+import { confirmBox } from './boxes.ts';
+import { pauseScreen } from './pauseScreen.ts';
+import { matchGoesOn, type Shell } from './shell.ts';
+
+interface PauseExits {
+  menu(): void;
+  /** Comes back to the pause. */
+  settings(): void;
+}
+
+/** Holds the match on screen and asks what to do with it. */
+export function openPause(shell: Shell, exits: PauseExits): void {
+  if (!matchGoesOn(shell)) return;
+  const { app, frame, pending } = shell;
+  const reopen = () => openPause(shell, exits);
+  const resume = () => {
+    frame.hide();
+    app.resume();
+  };
+  const quit = () => {
+    shell.pending = null;
+    app.stop();
+    frame.hide();
+    (pending?.onQuit ?? exits.menu)();
+  };
+  const ask = (question: Parameters<typeof confirmBox>[0], confirm: () => void) =>
+    frame.show('confirm', confirmBox(question, confirm, reopen), reopen);
+
+  app.pause();
+  frame.show(
+    'pause',
+    pauseScreen(app, pending, {
+      resume,
+      coach() {
+        resume();
+        attempt('CoachPanel', (panel) => panel.openPanel());
+      },
+      replay() {
+        frame.hide();
+        app.replay();
+      },
+      settings: exits.settings,
+      restart() {
+        frame.hide();
+        app.restart();
+      },
+      simulateRest: () => ask(SIMULATE, () => simulateRest(shell, reopen)),
+      quit: () => ask(pending?.context.kind === 'tryout' ? QUIT_TRYOUT : QUIT, quit),
+      redraw: reopen,
+    }),
+    resume,
+  );
+}
+
+const SIMULATE = {
+  title: 'Simular o restante?',
+  text: 'A partida continua sem a tela, do placar de agora até o fim.',
+  ok: 'Simular',
+};
+const QUIT = {
+  title: 'Sair da partida?',
+  text: 'O amistoso termina sem resultado.',
+  ok: 'Sair',
+};
+const QUIT_TRYOUT = {
+  title: 'Sair do Try-out?',
+  text: 'A partida fica para simular depois.',
+  ok: 'Sair',
+};
+
+/** Plays the match to its end off screen; its result then opens the next screen. */
+async function simulateRest(shell: Shell, reopen: () => void): Promise<void> {
+  const showProgress = (share: number) =>
+    shell.frame.show('sim', loadingScreen(share, 'Simulando o restante'));
+  showProgress(0);
+  try {
+    await shell.app.finishFast(showProgress);
+  } finally {
+    // It may have come to no end.
+    reopen();
+  }
+}

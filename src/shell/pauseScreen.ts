@@ -1,0 +1,87 @@
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { icons } from '#look';
+import type { VelboApp } from '#match';
+import { openHelp } from './help.ts';
+import type { MatchLaunch } from './launch.ts';
+
+const CAMERAS = [
+  ['tv', 'TV'],
+  ['action', 'Ação'],
+  ['tactical', 'Tática'],
+  ['detail', 'Detalhe'],
+] as const;
+
+export interface PauseExits {
+  resume(): void;
+  coach(): void;
+  replay(): void;
+  settings(): void;
+  /** Another match of the same kind. */
+  restart(): void;
+  simulateRest(): void;
+  quit(): void;
+  redraw(): void;
+}
+
+export function pauseScreen(
+  app: VelboApp,
+  launch: Pick<MatchLaunch, 'mode' | 'context'> | null,
+  exits: PauseExits,
+): TemplateResult {
+  const kind = launch?.context.kind ?? 'friendly';
+  return html`
+    <section class="screen over-arena">
+      <header><h1>Partida pausada</h1></header>
+      <div class="body">
+        <div class="columns">
+          <nav class="list menu">
+            ${entry('Continuar', icons.play, exits.resume)}
+            ${launch?.mode === 'watch' ? nothing : entry('Técnico', icons.menu, exits.coach)}
+            ${entry('Último gol', icons.restart, exits.replay, !app.replayAvailable())}
+            ${entry('Ajustes', icons.gear, exits.settings)}
+            ${entry('Como jogar', icons.help, openHelp)}
+          </nav>
+          <div class="stack">
+            <p class="kicker" id="camera">Câmera</p>
+            <div class="options" role="radiogroup" aria-labelledby="camera">
+              ${CAMERAS.map(
+                ([mode, label]) => html`
+                  <button
+                    role="radio"
+                    aria-checked=${app.camera() === mode}
+                    @click=${() => {
+                      app.setCamera(mode);
+                      exits.redraw();
+                    }}
+                  >
+                    ${label}
+                  </button>
+                `,
+              )}
+            </div>
+            ${
+              kind === 'friendly'
+                ? html`<button class="button" @click=${exits.restart}>Recomeçar</button>`
+                : html`
+                    <button class="button warning" @click=${exits.simulateRest}>
+                      Simular o restante
+                    </button>
+                  `
+            }
+            ${
+              kind === 'friendly' || kind === 'tryout'
+                ? html`<button class="button warning" @click=${exits.quit}>Sair</button>`
+                : nothing
+            }
+          </div>
+        </div>
+      </div>
+    </section>
+  `;
+}
+
+const entry = (label: string, icon: TemplateResult, run: () => void, disabled = false) => html`
+  <button class="row" ?disabled=${disabled} @click=${run}>
+    ${icon}<span class="grow"><strong>${label}</strong></span>
+  </button>
+`;

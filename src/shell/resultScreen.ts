@@ -1,0 +1,80 @@
+import { html, nothing, type TemplateResult } from 'lit-html';
+import type { MatchResult, ScorerLine } from '#competition';
+import { icons } from '#look';
+import { duel } from './duel.ts';
+
+export interface ResultAction {
+  label: string;
+  run(): void;
+  /** What most people want next. */
+  primary?: boolean;
+}
+
+export interface ResultDetails {
+  title: string;
+  /** The first one takes the focus. */
+  actions: readonly ResultAction[];
+  /** What else there is to tell. */
+  beside?: TemplateResult;
+}
+
+/** How a match ended; its first club stands on the left. */
+export function resultScreen(
+  result: MatchResult,
+  { title, actions, beside }: ResultDetails,
+): TemplateResult {
+  return html`
+    <section class="screen result">
+      <div class="body">
+        ${duel(
+          result.teams,
+          html`
+            <p class="kicker">Fim de jogo · ${title}</p>
+            <strong class="headline figure">${result.score[0]} × ${result.score[1]}</strong>
+            <p class="quiet">${decisionText(result)}</p>
+          `,
+          (abbr) => goalList(result.scorers, abbr),
+          result.winner,
+        )}
+        ${beside ?? nothing}
+      </div>
+      <footer>${actions.map(actionButton)}</footer>
+    </section>
+  `;
+}
+
+function decisionText({ shootout, conclusion }: MatchResult): string {
+  if (shootout) return `Decidido no shootout · ${shootout.join('×')}`;
+  return conclusion === 'matchball' ? 'Decidido no Match Ball' : '';
+}
+
+/** Every scorer once, with his points, in the order of the first goals. */
+function pointsByScorer(scorers: readonly ScorerLine[], abbr: string): Map<string, number> {
+  const points = new Map<string, number>();
+  for (const goal of scorers) {
+    if (goal.team !== abbr) continue;
+    const name = goal.how === 'presidente' ? `${goal.name} (presidente)` : goal.name;
+    points.set(name, (points.get(name) ?? 0) + goal.points);
+  }
+  return points;
+}
+
+function goalList(scorers: readonly ScorerLine[], abbr: string) {
+  const lines = [...pointsByScorer(scorers, abbr)];
+  if (lines.length === 0) return html`<p class="quiet">Sem gols</p>`;
+  return html`
+    <ul>
+      ${lines.map(
+        ([name, points]) => html`
+          <li>${name} ${points > 1 ? html`<strong class="figure">${points}</strong>` : nothing}</li>
+        `,
+      )}
+    </ul>
+  `;
+}
+
+const actionButton = ({ label, run, primary = false }: ResultAction, i: number) => html`
+  <button class="button ${primary ? 'primary' : ''}" ?autofocus=${i === 0} @click=${run}>
+    ${label} ${primary ? icons.arrow : nothing}
+  </button>
+`;

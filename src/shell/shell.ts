@@ -1,0 +1,24 @@
+import type { Management } from '#clubs';
+import type { LeagueEdition, Pair } from '#competition';
+import type { VelboApp } from '#match';
+import type { Frame } from './frame.ts';
+import type { MatchLaunch } from './launch.ts';
+import type { HubView } from './league/hubScreen.ts';
+
+/** What the screens outside a match share while the program runs. */
+export interface Shell {
+  readonly frame: Frame;
+  /** The match screen, which lies underneath. */
+  readonly app: VelboApp;
+  league: LeagueEdition | null;
+  hub: HubView;
+  /** The clubs of the last friendly, the user's first. */
+  friendly: Pair<string>;
+  /** What the match on screen was started for. */
+  pending: MatchLaunch | null;
+  /** The clubs' presidents and coaches, once their file is read. */
+  management: Management | null;
+}
+
+/** A match is on screen and has not reached its final whistle. */
+export const matchGoesOn = ({ app }: Shell): boolean => app.inMatch() && !app.ended();

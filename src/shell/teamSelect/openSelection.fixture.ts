@@ -1,0 +1,25 @@
+import { fileURLToPath } from 'node:url';
+import type { Page } from 'playwright-core';
+import { APP_PAGE } from '#testing';
+import type { MatchRequest } from './request.ts';
+import type {} from './teamSelect.fixture.ts';
+
+const FIXTURE = `/@fs${fileURLToPath(new URL('teamSelect.fixture.ts', import.meta.url))}`;
+
+/** Opens the game with nothing but the selection, asked for a match. */
+export async function open(
+  page: Page,
+  site: string,
+  request?: Partial<MatchRequest>,
+): Promise<void> {
+  await page.route('**/src/app/program.ts*', (route) =>
+    route.fulfill({ contentType: 'text/javascript', body: `export * from '${FIXTURE}';` }),
+  );
+  await page.goto(site + APP_PAGE);
+  await page.waitForFunction('globalThis.selection');
+  await page.evaluate((wanted) => selection.openMatch(wanted), request);
+}
+
+/** Presses a button of what lies on top, which comes last on the page. */
+export const press = (page: Page, name: string) =>
+  page.getByRole('button', { name }).last().click();

@@ -1,0 +1,91 @@
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { uniformOf } from '#arena';
+import { icons } from '#look';
+import { AthleteCard } from '#match';
+import { clubDetail } from './clubDetail.ts';
+import { clubGrid, moveByKey } from './clubGrid.ts';
+import { closeSheet, leave } from './covers.ts';
+import type { Picker } from './picker.ts';
+import { planEditor } from './planEditor/planEditor.ts';
+import { preMatch } from './preMatch.ts';
+import { confirm, goBack } from './steps.ts';
+import './teamSelect.css';
+
+/** The whole selection: the step, and what lies over it. */
+export function page(p: Picker): TemplateResult {
+  const { request, step, athlete, editing, home, plan } = p;
+  return html`
+    <section class="screen" ?inert=${editing || athlete !== null} aria-label=${titleOf(p)}>
+      <header>
+        <button class="icon-button" aria-label="Voltar" @click=${() => goBack(p)}>
+          ${icons.back}
+        </button>
+        <h1>${titleOf(p)}</h1>
+        ${request.single || request.fixed ? nothing : steps(p)}
+      </header>
+      ${
+        step < 2 || request.single
+          ? html`<div class="body clubs">${clubGrid(p)}${clubDetail(p)}</div>`
+          : preMatch(p, request)
+      }
+    </section>
+    ${editing && home && plan ? planEditor(p, home, plan) : nothing} ${athlete ? sheet(p) : nothing}
+  `;
+}
+
+function titleOf({ request, step, managed }: Picker): string {
+  if (request.single) return request.title ?? 'Seu clube';
+  if (step === 2) return request.fixed ? (request.title ?? 'Pré-jogo') : 'Confirmação';
+  if (step === 1) return managed ? 'Adversário' : 'Visitante';
+  return managed ? 'Seu time' : 'Mandante';
+}
+
+const steps = ({ step }: Picker) => html`<ol class="steps to-end">
+  ${['Seu time', 'Adversário', 'Confirmação'].map(
+    (label, i) => html`<li
+      class=${i <= step ? 'done' : ''}
+      aria-current=${i === step ? 'step' : nothing}
+    >
+      <b class="figure">${i + 1}</b> <span>${label}</span>
+    </li>`,
+  )}
+</ol>`;
+
+function sheet(p: Picker): TemplateResult {
+  const club = p.teams[p.focus]!;
+  return html`
+    <div class="scrim" @click=${() => closeSheet(p)}></div>
+    <aside class="sheet" aria-label=${p.athlete!.nome}>
+      <header>
+        <button class="button plain" autofocus @click=${() => closeSheet(p)}>
+          ${icons.back} Voltar
+        </button>
+      </header>
+      <div class="body">
+        ${AthleteCard.ficha(p.athlete!, club.abbr, { kit: uniformOf(club.abbr, 'home').base })}
+      </div>
+    </aside>
+  `;
+}
+
+/** Keys that the browser doesn't already turn into presses of buttons. */
+export function onKey(p: Picker, event: KeyboardEvent): void {
+  if (!act(p, event)) return;
+  // Nobody else answers it, not even for what the selection has just made way for.
+  event.preventDefault();
+  event.stopPropagation();
+}
+
+function act(p: Picker, { key, repeat, target, currentTarget }: KeyboardEvent): boolean {
+  // Held down, they would rush through the steps into the match or out to the menu.
+  if (repeat && (key === 'Enter' || key === 'Escape')) return true;
+  if (key === 'Escape') {
+    leave(p);
+    return true;
+  }
+  if (p.athlete || p.editing) return false;
+  if (p.step < 2) return moveByKey(p, key, currentTarget as HTMLElement);
+  if (key !== 'Enter' || (target as Element).closest('button')) return false;
+  confirm(p);
+  return true;
+}

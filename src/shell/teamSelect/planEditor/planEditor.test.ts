@@ -1,0 +1,107 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { pageTest } from '#testing';
+import { open, press } from '../openSelection.fixture.ts';
+
+/** Opens the editor of a club's plan at one of its tabs. */
+async function openPlan(page: Page, site: string, tab: string): Promise<void> {
+  await open(page, site, { fixed: ['R8N', 'OKR'] });
+  await press(page, 'Editar plano');
+  await page.getByRole('tab', { name: tab }).click();
+}
+
+pageTest('only a keeper replaces a keeper', async ({ page, site }) => {
+  await openPlan(page, site, 'Escalação');
+  const starters = page.getByRole('region', { name: 'Titulares' }).getByRole('button');
+  const reserves = page.getByRole('region', { name: 'Reservas' }).getByRole('button');
+  const barred = () =>
+    reserves.evaluateAll((rows) => rows.map((row) => (row as HTMLButtonElement).disabled));
+  await starters.first().click();
+  expect(new Set((await barred()).slice(1))).toEqual(new Set([true]));
+  await starters.last().click();
+  expect(await barred()).toEqual([true, ...Array(8).fill(false)]);
+
+  const entrant = await reserves.last().locator('strong').innerText();
+  await reserves.last().click();
+  expect(await starters.last().locator('strong').innerText()).toBe(entrant);
+  expect(await barred()).not.toContain(true);
+});
+
+pageTest('athletes are dragged over the board, or told where to go', async ({ browser, site }) => {
+  const context = await browser.newContext({
+    viewport: { width: 640, height: 360 },
+    hasTouch: true,
+  });
+  const page = await context.newPage();
+  await openPlan(page, site, 'Atletas');
+  const hand = await context.newCDPSession(page);
+  const middleOf = async (name: RegExp) => {
+    const { x, y, width, height } = (await page.getByRole('button', { name }).boundingBox())!;
+    return { x: x + width / 2, y: y + height / 2 };
+  };
+  const drag = async (athlete: RegExp, zone: RegExp) => {
+    const [from, to] = [await middleOf(athlete), await middleOf(zone)];
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: (typeof to)[]) =>
+      hand.send('Input.dispatchTouchEvent', { type, touchPoints });
+    await touch('touchStart', from);
+    await touch('touchMove', { x: from.x + 20, y: from.y });
+    await touch('touchMove', to);
+    await touch('touchEnd');
+  };
+  const holder = async (zone: string) => {
+    const label = await page.locator(`[data-zone=${zone}]`).getAttribute('aria-label');
+    return label!.split(', ')[1];
+  };
+
+  await drag(/^9 Lázaro/, /^Zona A5/);
+  expect([await holder('A3'), await holder('A5')]).toEqual([undefined, 'Lázaro Pontaria']);
+  const defender = await holder('D3');
+  await drag(/^9 Lázaro/, /^Zona D3/);
+  expect([await holder('D3'), await holder('A5')]).toEqual(['Lázaro Pontaria', defender]);
+  await press(page, 'Zona D5');
+  expect(await holder('D5')).toBe('Lázaro Pontaria');
+
+  await press(page, 'Sem bola');
+  expect(await holder('A3')).toBe('Lázaro Pontaria');
+  const marking = page.getByRole('group', { name: 'Marcar' });
+  await press(page, 'Marcação individual');
+  await marking.getByRole('button', { name: 'Ponta' }).click();
+  await press(page, 'Cercar');
+  expect(await marking.count()).toBe(0);
+  await press(page, 'Marcação individual');
+  expect(await marking.locator('[aria-pressed="true"]').innerText()).toBe('Melhor rival');
+
+  await page.getByRole('button', { name: /^1 Augusto/ }).click();
+  await press(page, 'Zona M1');
+  expect(await holder('M1')).toBeUndefined();
+  await context.close();
+});
+
+pageTest('the reduced formats show whom the match will field', async ({ page, site }) => {
+  await openPlan(page, site, 'Fases');
+  const names = () => page.locator('.escalation strong').allInnerTexts();
+  const [first, second] = await names();
+  await press(page, `Adiar ${first}`);
+  expect((await names()).slice(0, 2)).toEqual([second, first]);
+  expect(await page.getByRole('button', { name: `Antecipar ${second}` }).isDisabled()).toBe(true);
+
+  await press(page, 'Dado');
+  expect(await page.locator('.pitch-note').innerText()).toContain('Dado 3×3 · Quando ataca');
+  await press(page, 'Matchball');
+  await press(page, '4×4');
+  const counts = () => page.locator('.line-ups small').allInnerTexts();
+  expect(await counts()).toEqual(['4 de linha', '3 de linha + goleiro']);
+  await press(page, 'Ataque sem goleiro');
+  expect(await counts()).toEqual(['3 de linha + goleiro', '3 de linha + goleiro']);
+
+  const places = page.getByRole('combobox', { name: /^Matchball 4×4, quando ataca/ });
+  const chosen = () =>
+    places.evaluateAll((lists) => lists.map((list) => (list as HTMLSelectElement).value));
+  const [a, b, c] = await chosen();
+  await places.first().selectOption(c!);
+  expect(await chosen()).toEqual([c, b, a]);
+  await press(page, 'Pronto');
+  const plan = await page.evaluate(() => localStorage.getItem('velboNimbra.plan.R8N'));
+  const { attack } = JSON.parse(plan!).plan.preferences.formats.matchball[4];
+  expect(attack.slice(0, 3)).toEqual([c, b, a]);
+});

@@ -1,0 +1,81 @@
+import { nothing, render } from 'lit-html';
+import { TacticsPhases } from '#match';
+import { leave, openPlan } from './covers.ts';
+import { layer } from './layer.ts';
+import { onKey, page } from './page.ts';
+import type { Picker } from './picker.ts';
+import { planOf } from './plans.ts';
+import type { ClubRequest, MatchRequest } from './request.ts';
+
+let picker: Picker | null = null;
+
+export const isOpen = (): boolean => picker !== null;
+
+/** One step back from outside; answers whether there was one. */
+export function back(): boolean {
+  if (!picker) return false;
+  leave(picker);
+  return true;
+}
+
+/** Has the user choose a club or prepare a match. */
+export function open(request: ClubRequest | MatchRequest): void {
+  const host = layer('team-select');
+  const p: Picker = {
+    ...beginning(request),
+    show() {
+      if (picker !== p) return;
+      render(page(p), host);
+      // Keys reach the selection also when what had the focus is gone.
+      if (!host.contains(document.activeElement)) host.focus();
+    },
+    enter() {
+      p.show();
+      const marked = [...host.querySelectorAll<HTMLElement>('[autofocus]')];
+      marked.at(-1)?.focus({ preventScroll: true });
+    },
+    close(tell) {
+      picker = null;
+      render(nothing, host);
+      host.hidden = true;
+      document.body.classList.remove('is-selecting');
+      tell?.();
+    },
+  };
+  picker = p;
+  host.hidden = false;
+  host.onkeydown = (event) => onKey(p, event);
+  document.body.classList.add('is-selecting');
+  if (!request.single && request.onPlanDone) openPlan(p, null);
+  else p.enter();
+}
+
+function beginning(request: ClubRequest | MatchRequest): Omit<Picker, 'show' | 'enter' | 'close'> {
+  const teams = request.teams.filter(({ abbr, roster }) => abbr && roster);
+  const fixed = request.single ? undefined : request.fixed;
+  const [home = null, away = null] = (fixed ?? request.current ?? []).map(
+    (abbr) => teams.find((club) => club.abbr === abbr) ?? null,
+  );
+  return {
+    request,
+    teams,
+    managed: request.mode !== 'watch',
+    step: fixed ? 2 : 0,
+    home,
+    away,
+    focus: home ? teams.indexOf(home) : 0,
+    tab: 'resumo',
+    athlete: null,
+    cards: null,
+    plan: fixed && home ? planOf({ request }, home) : null,
+    editing: false,
+    editor: {
+      tab: 'escalacao',
+      leaver: null,
+      which: 'withBall',
+      selected: null,
+      phases: TacticsPhases.newPhaseView(),
+    },
+    opener: null,
+  };
+}
