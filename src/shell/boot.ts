@@ -1,9 +1,8 @@
 import { DATA_ROOT, type Management, readManagement } from '#clubs';
 import type { Pair } from '#competition';
-import * as Competition from '#competition';
 import { errorScreen, loadingScreen } from '#look';
 import { messageOf } from './launch.ts';
-import { opponentOf } from './league/gameTab.ts';
+import { opponentOf, storedLeague } from './league/userLeague.ts';
 import type { Shell } from './shell.ts';
 
 /** What start-up has done when the shell takes over its loading screen. */
@@ -39,8 +38,8 @@ async function loadManagement(): Promise<Management | null> {
   }
 }
 
-function nextPairing({ friendly }: Shell): Pair<string> {
-  const league = Competition.load('league');
-  const fixture = league && Competition.userFixture(league);
-  return fixture ? [league.user!, opponentOf(fixture, league.user!)] : friendly;
+function nextPairing({ app, friendly }: Shell): Pair<string> {
+  const league = storedLeague(app.data()!);
+  const opponent = league && opponentOf(league);
+  return opponent ? [league.user, opponent] : friendly;
 }

@@ -21,7 +21,7 @@ export const duel = (
   return html`
     <div class="duel">
       ${side(clubs[0], winner === 0)}
-      <div class="between">${between}</div>
+      <div class="middle">${between}</div>
       ${side(clubs[1], winner === 1)}
     </div>
   `;

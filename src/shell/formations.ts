@@ -1,10 +1,9 @@
 import type { Edition } from '#competition';
-import { TacticsPlan } from '#match';
-import type { Shell } from './shell.ts';
+import { TacticsPlan, type VelboApp } from '#match';
 
 /** Every club's formation, for the matches of an edition that nobody plays. */
 export function formationsFor(
-  { app }: Pick<Shell, 'app'>,
+  teamRow: VelboApp['teamRow'],
   { teams, seed, user }: Edition,
   /** The plan of the user's career, null when he has none yet; otherwise his club's own counts. */
   careerPlan?: TacticsPlan.GamePlan | null,
@@ -12,7 +11,7 @@ export function formationsFor(
   const formations: Record<string, string> = Object.fromEntries(
     teams.map((abbr) => [abbr, TacticsPlan.cpuFormation(abbr, seed)]),
   );
-  const club = user && app.teamRow(user);
+  const club = user && teamRow(user);
   if (user && careerPlan !== undefined) {
     formations[user] = careerPlan?.formation ?? 'equilibrado';
   } else if (club) {

@@ -1,15 +1,16 @@
 import './shell.css';
 import { attempt, find } from '#common';
 import type { Edition } from '#competition';
-import * as Competition from '#competition';
 import { errorScreen } from '#look';
 import type { TacticsPlan } from '#match';
+import { followArrowKeys } from './arrowKeys.ts';
 import { answerBack } from './back.ts';
 import { boot } from './boot.ts';
 import { formationsFor } from './formations.ts';
 import { Frame } from './frame.ts';
 import { lastFriendly, openFriendly } from './friendly.ts';
 import { openLeague } from './league/league.ts';
+import { storedLeague } from './league/userLeague.ts';
 import { menuScreen } from './menuScreen.ts';
 import { openPause } from './pause.ts';
 import { settingsScreen } from './settingsScreen.ts';
@@ -36,7 +37,7 @@ export function createGameShell(host: HTMLElement) {
   const { app, frame } = shell;
 
   function menu(): void {
-    shell.league ??= Competition.load('league');
+    shell.league ??= storedLeague(app.data()!);
     const exits = {
       league: () => openLeague(shell, menu),
       friendly: () => openFriendly(shell, menu),
@@ -64,6 +65,7 @@ export function createGameShell(host: HTMLElement) {
       frame.show('error', screen);
     }
   });
+  followArrowKeys(host);
   answerBack(shell, pause);
   boot(shell, menu);
 
@@ -74,7 +76,7 @@ export function createGameShell(host: HTMLElement) {
     show: frame.show.bind(frame),
     hide: frame.hide.bind(frame),
     formationsFor: (edition: Edition, careerPlan?: TacticsPlan.GamePlan | null) =>
-      formationsFor(shell, edition, careerPlan),
+      formationsFor(app.teamRow, edition, careerPlan),
     gestao: () => shell.management,
   });
 }

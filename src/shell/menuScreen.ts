@@ -1,9 +1,10 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { clubLabel } from '#clubs';
 import { inNativeShell } from '#common';
-import { currentBatch, type LeagueEdition } from '#competition';
+import { currentBatch } from '#competition';
 import { brand, credit, icons } from '#look';
 import { openHelp } from './help.ts';
+import type { UserLeague } from './league/userLeague.ts';
 import { crest } from './teamSelect/index.ts';
 
 export interface MenuExits {
@@ -13,7 +14,7 @@ export interface MenuExits {
 }
 
 export const menuScreen = (
-  league: LeagueEdition | null,
+  league: UserLeague | null,
   friendly: readonly string[],
   exits: MenuExits,
 ): TemplateResult => html`
@@ -26,7 +27,7 @@ export const menuScreen = (
         </button>
         <button class="row ${league ? 'saved' : ''}" autofocus @click=${exits.league}>
           <span class="grow"><strong>Liga</strong><small>${leagueLine(league)}</small></span>
-          ${league?.user ? crest({ abbr: league.user }) : nothing} ${icons.arrow}
+          ${league ? crest({ abbr: league.user }) : nothing} ${icons.arrow}
         </button>
         <button class="row" @click=${exits.friendly}>
           <span class="grow">
@@ -44,10 +45,10 @@ export const menuScreen = (
   </section>
 `;
 
-function leagueLine(league: LeagueEdition | null): string {
+function leagueLine(league: UserLeague | null): string {
   if (!league) return '10 clubes, turno único e playoffs';
   if (league.champion) return `Campeão: ${clubLabel(league.champion)}`;
-  return `${clubLabel(league.user!)} · ${currentBatch(league)?.label ?? ''}`;
+  return `${clubLabel(league.user)} · ${currentBatch(league)?.label ?? ''}`;
 }
 
 const androidLink = () =>

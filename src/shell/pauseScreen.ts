@@ -1,4 +1,5 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { find } from '#common';
 import { icons } from '#look';
 import type { VelboApp } from '#match';
 import { openHelp } from './help.ts';
@@ -29,14 +30,15 @@ export function pauseScreen(
   exits: PauseExits,
 ): TemplateResult {
   const kind = launch?.context.kind ?? 'friendly';
+  const coached = launch?.mode !== 'watch' && find('CoachPanel');
   return html`
-    <section class="screen over-arena">
+    <section class="screen over-arena pause">
       <header><h1>Partida pausada</h1></header>
       <div class="body">
         <div class="columns">
           <nav class="list menu">
             ${entry('Continuar', icons.play, exits.resume)}
-            ${launch?.mode === 'watch' ? nothing : entry('Técnico', icons.menu, exits.coach)}
+            ${coached ? entry('Técnico', icons.menu, exits.coach) : nothing}
             ${entry('Último gol', icons.restart, exits.replay, !app.replayAvailable())}
             ${entry('Ajustes', icons.gear, exits.settings)}
             ${entry('Como jogar', icons.help, openHelp)}

@@ -52,7 +52,7 @@ export function settingsScreen(
   const { assist, ...others } = settings.get();
   const current = { ...others, ...assist };
   return html`
-    <section class="screen">
+    <section class="screen over-arena settings">
       <header>
         <button class="icon-button" aria-label="Voltar" @click=${leave}>${icons.back}</button>
         <h1>Ajustes</h1>

@@ -1,16 +1,17 @@
 import type { Management } from '#clubs';
-import type { LeagueEdition, Pair } from '#competition';
+import type { Pair } from '#competition';
 import type { VelboApp } from '#match';
 import type { Frame } from './frame.ts';
 import type { MatchLaunch } from './launch.ts';
 import type { HubView } from './league/hubScreen.ts';
+import type { UserLeague } from './league/userLeague.ts';
 
 /** What the screens outside a match share while the program runs. */
 export interface Shell {
   readonly frame: Frame;
   /** The match screen, which lies underneath. */
   readonly app: VelboApp;
-  league: LeagueEdition | null;
+  league: UserLeague | null;
   hub: HubView;
   /** The clubs of the last friendly, the user's first. */
   friendly: Pair<string>;

@@ -1,37 +1,39 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { clubLabel } from '#clubs';
-import { type LeagueEdition, placementLabel } from '#competition';
+import { clubLabel, type TeamRow } from '#clubs';
+import { placementLabel } from '#competition';
 import { icons } from '#look';
 import { clubColour } from '../clubColour.ts';
 import { crest } from '../teamSelect/index.ts';
+import type { UserLeague } from './userLeague.ts';
 
 export interface EditionExits {
   menu(): void;
   nextSeason(): void;
 }
 
-/** A season's end: how the user did, and who won. */
+/** A season's end: how the user did, who won, and where everybody finished. */
 export function editionScreen(
-  league: LeagueEdition,
-  clubName: string,
+  league: UserLeague,
+  champion: TeamRow,
   exits: EditionExits,
 ): TemplateResult {
-  const champion = league.champion!;
-  const won = champion === league.user;
+  const { user, season, finalOrder } = league;
+  const won = champion.abbr === user;
   return html`
-    <section class="screen edition ${won ? 'won' : ''}" style="--club: ${clubColour(champion)}">
+    <section
+      class="screen edition ${won ? 'won' : ''}"
+      style="--club: ${clubColour(champion.abbr)}"
+    >
       <div class="body">
         <div class="verdict">
-          <p class="kicker">Liga · temporada ${league.season} encerrada</p>
-          <h1 class="headline">
-            ${won ? html`${icons.cup} Campeão` : placementLabel(league, league.user!)}
-          </h1>
-          ${crest({ abbr: champion }, 'large')}
+          <p class="kicker">Liga · temporada ${season} encerrada</p>
+          <h1 class="headline">${won ? icons.cup : nothing}${placementLabel(league, user)}</h1>
+          ${crest(champion, 'large')}
           <p class="kicker">Campeão</p>
-          <strong class="title">${clubName}</strong>
+          <strong class="title">${champion.name}</strong>
         </div>
-        <ol class="list order">
-          ${league.finalOrder!.map((abbr, i) => placeLine(abbr, i + 1, abbr === league.user))}
+        <ol class="list">
+          ${finalOrder!.map((abbr, i) => placeLine(abbr, i + 1, abbr === user))}
         </ol>
       </div>
       <footer>

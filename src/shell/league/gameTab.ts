@@ -1,9 +1,10 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { clubLabel } from '#clubs';
-import { currentBatch, type Fixture, type LeagueEdition, scorers, userFixture } from '#competition';
+import { currentBatch, scorers } from '#competition';
 import { duel } from '../duel.ts';
 import { campaignText, formMarks } from './campaign.ts';
 import { fixtureList } from './fixtureLine.ts';
+import { opponentOf, type UserLeague } from './userLeague.ts';
 
 export interface GameExits {
   play(): void;
@@ -15,47 +16,43 @@ export interface GameExits {
 }
 
 /** The user's next game, or what is played without him. */
-export function gameTab(league: LeagueEdition): TemplateResult {
+export function gameTab(league: UserLeague): TemplateResult {
+  const { user } = league;
   const { label, fixtures, stage } = currentBatch(league)!;
-  const user = league.user!;
-  const fixture = userFixture(league);
-  if (fixture) {
+  const opponent = opponentOf(league);
+  if (opponent) {
     return duel(
-      [user, opponentOf(fixture, user)],
+      [user, opponent],
       html`<p class="kicker">${label}</p><span class="headline quiet">×</span>`,
       (abbr) => season(league, abbr),
     );
   }
+  const absence =
+    stage === 'regular'
+      ? 'Sem jogo do seu time nesta rodada'
+      : `${clubLabel(user)} fora desta fase`;
   return html`
-    <div class="stack">
-      <p class="kicker">${label}</p>
-      <h2>
-        ${
-          stage === 'regular'
-            ? 'Sem jogo do seu time nesta rodada'
-            : `${clubLabel(user)} fora desta fase`
-        }
-      </h2>
+    <div class="round">
+      <div><p class="kicker">${label}</p><h2>${absence}</h2></div>
       ${fixtureList(fixtures, user)}
     </div>
   `;
 }
 
-export const opponentOf = ({ home, away }: Fixture, abbr: string): string =>
-  home === abbr ? away : home;
-
 /** A club's season at a glance. */
-function season(league: LeagueEdition, abbr: string) {
+function season(league: UserLeague, abbr: string) {
   const best = scorers(league).find(({ team }) => team === abbr);
   return html`
     <p class="quiet">${campaignText(league, abbr)}</p>
     ${formMarks(league, abbr)}
-    ${best ? html`<p class="wide-only quiet">${best.name} · ${best.goals} gols</p>` : nothing}
+    ${best ? html`<p class="wide-only quiet">${best.name} · ${goalsText(best.goals)}</p>` : nothing}
   `;
 }
 
-export function gameActions(league: LeagueEdition, exits: GameExits): TemplateResult {
-  if (userFixture(league)) {
+const goalsText = (goals: number): string => (goals === 1 ? '1 gol' : `${goals} gols`);
+
+export function gameActions(league: UserLeague, exits: GameExits): TemplateResult {
+  if (opponentOf(league)) {
     return html`
       <button class="button primary" autofocus @click=${exits.play}>
         <span>Jogar<small>Você controla os atletas</small></span>

@@ -2,7 +2,6 @@ import './league.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { clubLabel } from '#clubs';
-import type { LeagueEdition } from '#competition';
 import { icons } from '#look';
 import { crest } from '../teamSelect/index.ts';
 import { campaignText } from './campaign.ts';
@@ -11,6 +10,7 @@ import { playoffColumns } from './playoffs.ts';
 import { roundsTab } from './roundsTab.ts';
 import { scorerList } from './scorerList.ts';
 import { standings } from './standings.ts';
+import type { UserLeague } from './userLeague.ts';
 
 const TABS = { jogo: 'Jogo', tabela: 'Tabela', rodadas: 'Rodadas', artilharia: 'Artilharia' };
 type Tab = keyof typeof TABS;
@@ -28,14 +28,14 @@ export interface HubExits extends GameExits {
   look(view: Partial<HubView>): void;
 }
 
-export function hubScreen(league: LeagueEdition, view: HubView, exits: HubExits): TemplateResult {
+export function hubScreen(league: UserLeague, view: HubView, exits: HubExits): TemplateResult {
   const { tab } = view;
   return html`
     <section class="screen hub">
       <header>
         <button class="icon-button" aria-label="Menu" @click=${exits.menu}>${icons.back}</button>
         <h1>Liga · Temporada ${league.season}</h1>
-        ${league.user ? ownClub(league, league.user) : nothing}
+        ${ownClub(league)}
       </header>
       <div class="tabs" role="tablist">
         ${(Object.keys(TABS) as Tab[]).map(
@@ -64,21 +64,21 @@ export function hubScreen(league: LeagueEdition, view: HubView, exits: HubExits)
   `;
 }
 
-const ownClub = (league: LeagueEdition, abbr: string) => html`
+const ownClub = (league: UserLeague) => html`
   <span class="line to-end">
-    ${crest({ abbr })}<strong>${clubLabel(abbr)}</strong>
-    <span class="quiet">${campaignText(league, abbr)}</span>
+    ${crest({ abbr: league.user })}<strong>${clubLabel(league.user)}</strong>
+    <span class="quiet">${campaignText(league, league.user)}</span>
   </span>
 `;
 
 /** Once the rounds are over, the playoffs stand under whatever tells of them. */
-const withPlayoffs = (league: LeagueEdition, content: TemplateResult) => html`
+const withPlayoffs = (league: UserLeague, content: TemplateResult) => html`
   <div class="stack">
     ${content} ${league.stage === 'regular' ? nothing : playoffColumns(league)}
   </div>
 `;
 
-function tabBody(league: LeagueEdition, { tab, round }: HubView, exits: HubExits): TemplateResult {
+function tabBody(league: UserLeague, { tab, round }: HubView, exits: HubExits): TemplateResult {
   switch (tab) {
     case 'jogo':
       return gameTab(league);

@@ -1,25 +1,19 @@
-import { hashText } from '#common';
-import type { Fixture, LeagueEdition, MatchResult } from '#competition';
 import * as Competition from '#competition';
-import { formationsFor } from '../formations.ts';
-import { playMatch } from '../launch.ts';
-import { resultScreen } from '../resultScreen.ts';
 import type { Shell } from '../shell.ts';
 import { open } from '../teamSelect/index.ts';
 import { batchScreen } from './batchScreen.ts';
 import { editionScreen } from './editionScreen.ts';
-import { opponentOf } from './gameTab.ts';
 import { hubScreen } from './hubScreen.ts';
-import { otherGames } from './otherGames.ts';
+import { keepLeague, playBatch } from './playBatch.ts';
+import { playGame, simulateGame } from './userGame.ts';
+import { newLeague, type UserLeague } from './userLeague.ts';
 
 /** Goes on with the user's League, or has him choose a club for a new one. */
 export function openLeague(shell: Shell, menu: () => void): void {
-  shell.league ??= Competition.load('league');
-  if (shell.league) openHub(shell, shell.league, menu);
-  else chooseClub(shell, menu);
-}
-
-function chooseClub(shell: Shell, menu: () => void): void {
+  if (shell.league) {
+    openHub(shell, shell.league, menu);
+    return;
+  }
   open({
     teams: shell.app.data()!.teams,
     current: shell.friendly,
@@ -28,121 +22,42 @@ function chooseClub(shell: Shell, menu: () => void): void {
     title: 'Seu clube na Liga',
     cta: 'Jogar com o ',
     onCancel: menu,
-    onConfirm: ({ teams: [user] }) => beginSeason(shell, { user }, menu),
+    onConfirm: ({ teams: [user] }) => beginSeason(shell, user, 1, menu),
   });
   shell.frame.hide();
 }
 
-function beginSeason(shell: Shell, options: Competition.EditionOptions, menu: () => void): void {
-  shell.league = Competition.newLeague(shell.app.data()!, options);
-  keep(shell, shell.league);
-  openHub(shell, shell.league, menu);
+function beginSeason(shell: Shell, user: string, season: number, menu: () => void): void {
+  const league = newLeague(shell.app.data()!, user, season);
+  shell.league = league;
+  keepLeague(shell, league);
+  openHub(shell, league, menu);
 }
 
-/** A full device costs the League its future, not its present. */
-function keep({ frame }: Shell, league: LeagueEdition): void {
-  if (!Competition.save('league', league)) {
-    frame.notify('Não deu para salvar', 'Espaço do aparelho cheio');
-  }
-}
-
-/** The League's central screen; a finished season shows how it ended. */
-function openHub(shell: Shell, league: LeagueEdition, menu: () => void): void {
-  const { app, frame } = shell;
+/** The League's central screen, or how its season ended. */
+function openHub(shell: Shell, league: UserLeague, menu: () => void): void {
+  const { app, frame, hub } = shell;
+  const reopen = () => openHub(shell, league, menu);
   if (league.stage === 'finished') {
-    const { user, season } = league;
-    const nextSeason = () => beginSeason(shell, { user, season: season + 1 }, menu);
-    const champion = app.teamRow(league.champion!)?.name ?? league.champion!;
+    const champion = app.teamRow(league.finalOrder![0]!)!;
+    const nextSeason = () => beginSeason(shell, league.user, league.season + 1, menu);
     frame.show('edition', editionScreen(league, champion, { menu, nextSeason }), menu);
     return;
   }
-  const reopen = () => openHub(shell, league, menu);
-  frame.show(
-    'hub',
-    hubScreen(league, shell.hub, {
-      menu,
-      look(view) {
-        Object.assign(shell.hub, view);
-        reopen();
-      },
-      play: () => playGame(shell, league, 'play', reopen),
-      coach: () => playGame(shell, league, 'coach', reopen),
-      simulate: () => simulateGame(shell, league, reopen),
-      simulateBatch() {
-        const { label, fixtures } = Competition.currentBatch(league)!;
-        finishBatch(shell, league);
-        frame.show('batch', batchScreen(label, fixtures, league.user, reopen), reopen);
-      },
-    }),
+  const exits = {
     menu,
-  );
-}
-
-function playGame(shell: Shell, league: LeagueEdition, mode: 'play' | 'coach', hub: () => void) {
-  const { app, frame } = shell;
-  const fixture = Competition.userFixture(league)!;
-  const { label } = Competition.currentBatch(league)!;
-  const user = league.user!;
-  open({
-    teams: app.data()!.teams,
-    fixed: [user, opponentOf(fixture, user)],
-    mode,
-    label,
-    title: 'Pré-jogo',
-    onCancel: hub,
-    onConfirm(selection) {
-      playMatch(shell, {
-        ...selection,
-        label: `Liga · ${label}`,
-        context: { kind: 'league', fixture: fixture.id },
-        onEnd: (result) => finishGame(shell, league, fixture, result, hub),
-        onQuit: hub,
-      });
+    look(view: Partial<typeof hub>) {
+      Object.assign(hub, view);
+      reopen();
     },
-  });
-  frame.hide();
-}
-
-function simulateGame(shell: Shell, league: LeagueEdition, hub: () => void): void {
-  const fixture = Competition.userFixture(league)!;
-  const user = league.user!;
-  const result = Competition.quickMatch(shell.app.data()!, user, opponentOf(fixture, user), {
-    formations: formationsFor(shell, league),
-    seed: hashText(`${league.seed}:${fixture.id}:u`),
-  });
-  finishGame(shell, league, fixture, result, hub);
-}
-
-/** Enters the user's result, has the others play and shows how everybody did. */
-function finishGame(
-  shell: Shell,
-  league: LeagueEdition,
-  { id }: Fixture,
-  result: MatchResult,
-  hub: () => void,
-): void {
-  const { app, frame } = shell;
-  const { label, fixtures } = Competition.currentBatch(league)!;
-  Competition.record(league, id, result);
-  finishBatch(shell, league);
-  const leave = () => {
-    if (app.inMatch()) app.stop();
-    hub();
+    play: () => playGame(shell, league, 'play', reopen),
+    coach: () => playGame(shell, league, 'coach', reopen),
+    simulate: () => simulateGame(shell, league, reopen),
+    simulateBatch() {
+      const batch = Competition.currentBatch(league)!;
+      playBatch(shell, league);
+      frame.show('batch', batchScreen(batch, reopen), reopen);
+    },
   };
-  frame.show(
-    'result',
-    resultScreen(result, {
-      title: label,
-      beside: otherGames(league, fixtures, id),
-      actions: [{ label: 'Continuar', run: leave, primary: true }],
-    }),
-    leave,
-  );
-}
-
-function finishBatch(shell: Shell, league: LeagueEdition): void {
-  Competition.simulateBatch(shell.app.data()!, league, {
-    formations: formationsFor(shell, league),
-  });
-  keep(shell, league);
+  frame.show('hub', hubScreen(league, hub, exits), menu);
 }

@@ -1,20 +1,17 @@
 import { html, type TemplateResult } from 'lit-html';
-import type { Fixture, LeagueEdition } from '#competition';
+import type { Fixture } from '#competition';
 import { fixtureList } from './fixtureLine.ts';
 import { standings } from './standings.ts';
+import type { UserLeague } from './userLeague.ts';
 
-/** How the others did while the user played game `own`, and where that leaves everybody. */
+/** How the others did while the user's club played, and where that leaves everybody. */
 export const otherGames = (
-  league: LeagueEdition,
+  league: UserLeague,
   fixtures: readonly Fixture[],
-  own: string,
 ): TemplateResult => html`
   <aside class="stack">
     <h2>Outros jogos</h2>
-    ${fixtureList(
-      fixtures.filter(({ id }) => id !== own),
-      null,
-    )}
+    ${fixtureList(fixtures)}
     <div class="wide-only">${standings(league)}</div>
   </aside>
 `;

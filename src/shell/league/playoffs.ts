@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
-import type { LeagueEdition } from '#competition';
 import { fixtureList } from './fixtureLine.ts';
+import type { UserLeague } from './userLeague.ts';
 
 const STAGES = [
   ['Quartas', 'qf'],
@@ -8,7 +8,7 @@ const STAGES = [
   ['Final', 'final'],
 ] as const;
 
-export const playoffColumns = ({ playoffs, user }: LeagueEdition): TemplateResult => html`
+export const playoffColumns = ({ playoffs, user }: UserLeague): TemplateResult => html`
   <div class="playoffs">
     ${STAGES.map(
       ([title, stage]) => html`

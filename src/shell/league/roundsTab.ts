@@ -1,18 +1,18 @@
 import { html, type TemplateResult } from 'lit-html';
 import { clamp } from '#common';
-import type { LeagueEdition } from '#competition';
 import { icons } from '#look';
 import { fixtureList } from './fixtureLine.ts';
+import type { UserLeague } from './userLeague.ts';
 
 /** The first round with a game to play, else the last; from 1. */
-function openRound({ rounds }: LeagueEdition): number {
+function openRound({ rounds }: UserLeague): number {
   const open = rounds.findIndex((games) => games.some(({ result }) => !result));
   return open < 0 ? rounds.length : open + 1;
 }
 
 /** One round at a time: the chosen one, or the League's own. */
 export function roundsTab(
-  league: LeagueEdition,
+  league: UserLeague,
   chosen: number | null,
   choose: (round: number) => void,
 ): TemplateResult {

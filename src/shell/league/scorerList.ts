@@ -1,10 +1,11 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { type LeagueEdition, scorers } from '#competition';
+import { scorers } from '#competition';
 import { crest } from '../teamSelect/index.ts';
+import type { UserLeague } from './userLeague.ts';
 
 const SHOWN = 10;
 
-export function scorerList(league: LeagueEdition): TemplateResult {
+export function scorerList(league: UserLeague): TemplateResult {
   const best = scorers(league).slice(0, SHOWN);
   if (best.length === 0) return html`<p class="quiet">Sem gols ainda</p>`;
   return html`

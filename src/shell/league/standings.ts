@@ -1,8 +1,9 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { clubLabel } from '#clubs';
-import { type LeagueEdition, leagueTable, RULES, type StandingRow } from '#competition';
+import { leagueTable, RULES, type StandingRow } from '#competition';
 import { crest } from '../teamSelect/index.ts';
 import { formMarks } from './campaign.ts';
+import type { UserLeague } from './userLeague.ts';
 
 interface Column {
   title: string;
@@ -30,7 +31,7 @@ function outlook({ pos }: StandingRow): string {
   return pos <= RULES.playoffTeams ? 'to-playoffs' : 'out';
 }
 
-export const standings = (league: LeagueEdition): TemplateResult => html`
+export const standings = (league: UserLeague): TemplateResult => html`
   <table class="table standings">
     <thead>
       <tr>

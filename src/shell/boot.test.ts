@@ -1,0 +1,51 @@
+import { expect } from 'vitest';
+import { pageTest } from '#testing';
+import { at, openGame, tap } from './game.fixture.ts';
+
+pageTest('without its clubs the game can be tried again', async ({ page, site }) => {
+  await page.route('**/teams.json', (route) => route.fulfill({ status: 404 }));
+  await openGame(page, site, 'error');
+  expect(await page.textContent('#shell')).toContain('Cadastro de times indisponível.');
+  expect(await page.evaluate(() => VelboBack())).toBe(false);
+  await page.unroute('**/teams.json');
+  await tap(page, 'Tentar de novo');
+  await at(page, 'menu');
+});
+
+pageTest('the arena behind the menu is that of the next game', async ({ page, site }) => {
+  // Presidents and coaches are no reason to stay shut.
+  await page.route('**/gestao.json', (route) => route.fulfill({ status: 404 }));
+  const pairing = () => page.getAttribute('#arena-stage', 'aria-label');
+
+  await page.addInitScript(() => {
+    localStorage.setItem('velboNimbra.teams', '["OKR","OKR"]');
+  });
+  await openGame(page, site);
+  expect(await pairing()).toBe('Partida entre R8N e Kivora');
+
+  await tap(page, 'Liga', /^TZM/, 'Jogar com o TZM');
+  const next = page.locator('.duel h2').last();
+  const opponent = await next.textContent();
+  await openGame(page, site);
+  const names = await page.evaluate(
+    (abbr) => ['TZM', abbr!].map((club) => find('VelboApp')!.teamRow(club)?.name),
+    opponent === 'KIVORA' ? 'KIV' : opponent,
+  );
+  expect(await pairing()).toBe(`Partida entre ${names.join(' e ')}`);
+});
+
+pageTest('a full device costs a League its save, not its course', async ({ page, site }) => {
+  await openGame(page, site);
+  await page.evaluate(() => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException('full', 'QuotaExceededError');
+    };
+    history.pushState = () => {
+      throw new DOMException('too many', 'SecurityError');
+    };
+  });
+  await tap(page, 'Liga', /^TZM/, 'Jogar com o TZM');
+  expect(await page.textContent('[role=status] strong')).toBe('Não deu para salvar');
+  await tap(page, 'Simular', 'Continuar', 'Menu');
+  expect(await page.textContent('nav')).toContain('TZM · Rodada 2 de 9');
+});

@@ -1,0 +1,45 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { pageTest } from '#testing';
+import { at, openGame, tap } from './game.fixture.ts';
+
+const PREPARE = ['Amistoso', /^OKR/, /^TZM/, 'Sortear carta'];
+
+/** Plays the match on screen to its end at once, which only a competition's pause offers. */
+const finishMatch = (page: Page) =>
+  page.evaluate(async () => void (await find('VelboApp')!.finishFast()));
+
+const isPlaying = (page: Page) => page.waitForSelector('body.is-playing');
+
+pageTest('a friendly, another one like it, and the menu', async ({ page, site }) => {
+  await openGame(page, site);
+  await tap(page, ...PREPARE, 'Comandar');
+  await isPlaying(page);
+  await finishMatch(page);
+  await at(page, 'result');
+  expect(await page.locator('.result .side h2').allTextContents()).toEqual(['OKR', 'TZM']);
+
+  await tap(page, 'Jogar de novo');
+  await at(page, '');
+  expect(await page.getAttribute('body', 'data-mode')).toBe('coach');
+  await finishMatch(page);
+  await at(page, 'result');
+  await tap(page, 'Menu');
+  await at(page, 'menu');
+  expect(await page.textContent('nav')).toContain('OKR × TZM');
+  expect(await page.evaluate(() => find('VelboApp')!.inMatch())).toBe(false);
+});
+
+pageTest('an arena that does not open leads back to the menu', async ({ page, site }) => {
+  await openGame(page, site);
+  await page.evaluate('noArena = true');
+  await tap(page, ...PREPARE, /^Jogar/);
+  await at(page, 'confirm');
+  expect(await page.textContent('[role=alertdialog]')).toContain('Sem 3D.');
+  await tap(page, 'Voltar');
+  await at(page, 'menu');
+
+  await page.evaluate('noArena = false');
+  await tap(page, ...PREPARE, /^Jogar/);
+  await isPlaying(page);
+});

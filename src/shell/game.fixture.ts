@@ -1,0 +1,49 @@
+import { fileURLToPath } from 'node:url';
+import type { Page } from 'playwright-core';
+import type { find as findModule } from '#common';
+import { APP_PAGE } from '#testing';
+
+declare global {
+  /** The page's modules, for tests in the page. */
+  var find: typeof findModule;
+}
+
+/** Where the page finds a source file. */
+const served = (path: string) => `/@fs${fileURLToPath(new URL(path, import.meta.url))}`;
+
+/** The whole game, but its arena draws nothing. */
+const PROGRAM = `
+  import { find, publish } from '${served('../common/index.ts')}';
+  publish('NimbraRenderer', class {
+    ready = globalThis.noArena ? Promise.reject(new Error('Sem 3D.')) : Promise.resolve();
+    inputToWorld = (x, y) => ({ x, y });
+    render() {}
+    setMode() {}
+    setQuality() {}
+    dispose() {}
+  });
+  globalThis.find = find;
+  find('Pelmora').skip();
+  export * from '${served('../app/program.ts')}?whole';
+`;
+
+/** Opens the game without its splash, and waits for the menu or another screen. */
+export async function openGame(page: Page, site: string, screen = 'menu'): Promise<void> {
+  await page.route('**/src/app/program.ts', (route) =>
+    route.fulfill({ contentType: 'text/javascript', body: PROGRAM }),
+  );
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.goto(site + APP_PAGE);
+  await at(page, screen);
+}
+
+/** Waits for a screen of the shell, or for the match when it is "". */
+export const at = (page: Page, screen: string) =>
+  page.waitForSelector(`#shell[data-screen="${screen}"]`, { state: 'attached' });
+
+/** Taps buttons one after the other, each named as the user reads it. */
+export async function tap(page: Page, ...names: (string | RegExp)[]): Promise<void> {
+  for (const name of names) {
+    await page.getByRole('button', { name }).locator('visible=true').first().click();
+  }
+}

@@ -1,0 +1,18 @@
+import * as Competition from '#competition';
+import { formationsFor } from '../formations.ts';
+import type { Shell } from '../shell.ts';
+import type { UserLeague } from './userLeague.ts';
+
+/** Has every open game of the League's batch decided, which moves the League on. */
+export function playBatch(shell: Shell, league: UserLeague): void {
+  const formations = formationsFor(shell.app.teamRow, league);
+  Competition.simulateBatch(shell.app.data()!, league, { formations });
+  keepLeague(shell, league);
+}
+
+/** A full device costs the League its future, not its present. */
+export function keepLeague({ frame }: Shell, league: UserLeague): void {
+  if (!Competition.save('league', league)) {
+    frame.notify('Não deu para salvar', 'Espaço do aparelho cheio');
+  }
+}

@@ -1,0 +1,28 @@
+import type { TeamRegister } from '#clubs';
+import * as Competition from '#competition';
+
+/** A League that the user's club plays in. */
+export interface UserLeague extends Competition.LeagueEdition {
+  user: string;
+}
+
+/** The League on the device, when it can go on with the clubs of today. */
+export function storedLeague({ teams: clubs }: TeamRegister): UserLeague | null {
+  const league = Competition.load('league');
+  if (!league) return null;
+  const { user, teams, stage, finalOrder } = league;
+  const known = teams.every((abbr) => clubs.some((club) => club.abbr === abbr));
+  const whole = stage !== 'finished' || finalOrder !== null;
+  return user && teams.includes(user) && known && whole ? { ...league, user } : null;
+}
+
+export const newLeague = (register: TeamRegister, user: string, season = 1): UserLeague => ({
+  ...Competition.newLeague(register, { user, season }),
+  user,
+});
+
+/** Whom the user's club meets next, if it has a game to play. */
+export function opponentOf(league: UserLeague): string | null {
+  const fixture = Competition.userFixture(league);
+  return fixture && (fixture.home === league.user ? fixture.away : fixture.home);
+}
