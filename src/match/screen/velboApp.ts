@@ -43,10 +43,8 @@ const newScreen = (host: HTMLElement): MatchScreen => ({
   listeners: new Set(),
 });
 
-const ownHost = (): HTMLElement => document.body.appendChild(document.createElement('div'));
-
 /** Puts the match's part of the page into `host`; whoever runs the game drives it from here. */
-export function createVelboApp(host = ownHost()) {
+export function createVelboApp(host: HTMLElement) {
   const s = newScreen(host);
   showPage(s);
   listen(s);
