@@ -1,3 +1,4 @@
+export { FONTS, loadFonts } from './base/fonts.ts';
 export {
   type KitSet,
   type KitVariant,

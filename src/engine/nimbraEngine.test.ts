@@ -2,17 +2,11 @@ import { expect, test } from 'vitest';
 import { generator } from '#common';
 import { NimbraEngine } from './nimbraEngine.ts';
 import type { EngineSnapshot } from './snapshot.ts';
-import type { EngineOptions, Stage, TeamInput } from './state/index.ts';
-import { testTeam } from './testing.ts';
+import type { EngineOptions, Stage } from './state/index.ts';
+import { armedTeam } from './testing.ts';
 import { anyOrder, testPerson } from './testPerson.ts';
 
-const CARDS = ['coringa', 'suspensao', 'penalti', 'penalti-shootout', 'penalti-reverso'];
-const club = (abbr: string): TeamInput => ({
-  ...testTeam(abbr),
-  cards: CARDS,
-  presidents: [{ name: 'Presidente', goals: 3, attempts: 5 }],
-});
-const clubs = [club('AZU'), club('RUB')];
+const clubs = [armedTeam('AZU'), armedTeam('RUB')];
 
 /** Refusals are counted, and not played again. */
 const withoutRefusals = (snapshot: EngineSnapshot): EngineSnapshot => ({
@@ -35,8 +29,8 @@ function saveAndGoOn(engine: NimbraEngine, seed: number): NimbraEngine {
 }
 
 const starts: EngineOptions[] = [
-  { mode: 'watch', seed: 3 },
-  { mode: 'play', seed: 5, lesoes: true, difficulty: 'dificil' },
+  { mode: 'watch', seed: 3, rate: 30 },
+  { mode: 'play', seed: 5, rate: 30, lesoes: true, difficulty: 'dificil' },
   { mode: 'play', seed: 6, scenario: 'shootout' },
   { mode: 'coach', seed: 7, scenario: 'matchball' },
 ];
@@ -70,14 +64,14 @@ function ruin(record: object): void {
 }
 
 test('looking at a match and asking in vain change nothing', () => {
-  const engine = new NimbraEngine(clubs, { mode: 'play', seed: 2 });
+  const engine = new NimbraEngine(clubs, { mode: 'play', seed: 2, rate: 30 });
   const person = testPerson(2);
   const draw = generator(2);
   let refused = 0;
   while (!engine.finished) {
     person(engine);
     engine.step();
-    if (engine.tick % 1000 !== 0) continue;
+    if (engine.tick % 500 !== 0) continue;
     let before = engine.serialize();
     ruin(engine.getView());
     ruin(engine.matchStats());

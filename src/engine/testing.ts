@@ -2,7 +2,15 @@ import { type AttributeField, KEEPER_FIELDS, OUTFIELD_FIELDS, type Position } fr
 import { createMatch } from './flow/createMatch.ts';
 import { startKickoff } from './flow/kickoff.ts';
 import { setFormat } from './squad/formats.ts';
-import { clamp, type EngineOptions, Match, type TeamInput } from './state/index.ts';
+import {
+  clamp,
+  type EngineOptions,
+  type EventKind,
+  type EventOf,
+  Match,
+  type MatchEvent,
+  type TeamInput,
+} from './state/index.ts';
 
 /** Positions by shirt number; the first of each are the starters. */
 const SQUAD: readonly [Position, starter: boolean][] = [
@@ -58,6 +66,13 @@ export function testTeam(abbr: string, level = 0.6): TeamInput {
   };
 }
 
+/** The same with secret cards and a president. */
+export const armedTeam = (abbr: string): TeamInput => ({
+  ...testTeam(abbr),
+  cards: ['coringa', 'suspensao', 'penalti', 'penalti-shootout', 'penalti-reverso'],
+  presidents: [{ name: 'Presidente', goals: 3, attempts: 5 }],
+});
+
 interface TestOptions extends EngineOptions {
   teams?: TeamInput[];
 }
@@ -82,3 +97,7 @@ export function liveMatch(options: TestOptions = {}): Match {
   m.deadBall = null;
   return m;
 }
+
+/** What the log says of one kind. */
+export const eventsOf = <K extends EventKind>(m: Match, kind: K) =>
+  m.events.filter((event): event is MatchEvent & EventOf<K> => event.kind === kind);

@@ -1,6 +1,6 @@
 import { clamp } from '#common';
 import type { MatchView } from '#engine';
-import { controlled } from './markers.ts';
+import { controlled } from './controlled.ts';
 import { type Point3, sceneX, sceneZ } from './space.ts';
 
 export const MODE_LABEL = Object.freeze({ tv: 'TV', action: 'Ação', tactical: 'Tática' });

@@ -10,17 +10,9 @@ import {
   SphereGeometry,
 } from 'three';
 import type { MatchView, ViewPlayer } from '#engine';
+import { controlled } from './controlled.ts';
 import type { ArenaScene } from './scene.ts';
 import { LAYER, sceneX, sceneZ } from './space.ts';
-
-/** The athlete whom the person moves, or null. */
-export function controlled(view: MatchView): ViewPlayer | null {
-  if (view.mode !== 'play' || view.control === null) return null;
-  for (const p of view.players) {
-    if (p.id === view.control) return p.active && p.team === view.userTeam ? p : null;
-  }
-  return null;
-}
 
 const ring = (inner: number, outer: number, segments: number): BufferGeometry =>
   new RingGeometry(inner, outer, segments).rotateX(-Math.PI / 2);

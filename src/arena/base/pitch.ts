@@ -6,6 +6,7 @@ import {
   MeshStandardMaterial,
   PlaneGeometry,
 } from 'three';
+import type { Pair } from '#engine';
 import { buildGoals } from './goal.ts';
 import type { KitSet } from './kits.ts';
 import { mergeByMaterial } from './merge.ts';
@@ -14,14 +15,14 @@ import { flat } from './shadows.ts';
 import { LAYER } from './space.ts';
 import { turfImage } from './turf.ts';
 
-function buildGround(scene: ArenaScene): void {
+function buildGround(scene: ArenaScene, detail: 1 | 2): void {
   scene.box(scene, [0, -0.4, 0], [100, 0.7, 85], scene.mat('plaza', 0x090f1c));
   scene.box(scene, [0, -0.04, 0], [55, 0.18, 37], scene.mat('apron', 0x0d1719));
   const turf = scene.material(
     'pitch',
     () =>
       new MeshStandardMaterial({
-        map: scene.textureOf(turfImage()),
+        map: scene.textureOf(turfImage(detail)),
         roughness: 0.98,
         metalness: 0,
       }),
@@ -66,8 +67,8 @@ function buildCage(scene: ArenaScene): Group {
 }
 
 /** Everything that any arena keeps: ground, pitch, goals and flags. Returns the ball's cage. */
-export function buildField(scene: ArenaScene, kits: readonly KitSet[]): Group {
-  buildGround(scene);
+export function buildField(scene: ArenaScene, kits: Pair<KitSet>, detail: 1 | 2): Group {
+  buildGround(scene, detail);
   scene.add(mergeByMaterial(buildGoals(scene)));
   buildFlags(scene, kits);
   return buildCage(scene);

@@ -13,13 +13,6 @@ export interface Point3 {
 export const sceneX = (x: number): number => x - FIELD.CX;
 export const sceneZ = (y: number): number => y - FIELD.CY;
 
-/** Where a point of the engine's pitch lies; `z` is its height. */
-export const world = ({ x, y, z = 0 }: { x: number; y: number; z?: number }): Point3 => ({
-  x: sceneX(x),
-  y: z,
-  z: sceneZ(y),
-});
-
 /** Heights of what lies on the ground, in the order in which it covers what is below. */
 export const LAYER = Object.freeze({
   PITCH: 0.061,

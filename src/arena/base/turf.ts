@@ -62,8 +62,6 @@ function paintLines(c: CanvasRenderingContext2D): void {
   }
 }
 
-let turf: HTMLCanvasElement | undefined;
-
 /** Pools under the floodlights: brightest around the middle of each half. */
 function paintLight(c: CanvasRenderingContext2D): void {
   c.save();
@@ -84,16 +82,20 @@ function paintLight(c: CanvasRenderingContext2D): void {
   c.restore();
 }
 
-/** The black pitch and its lines, painted once a page. */
-export function turfImage(): HTMLCanvasElement {
-  if (!turf) {
-    turf = document.createElement('canvas');
-    turf.width = LENGTH;
-    turf.height = WIDTH;
-    const context = turf.getContext('2d')!;
-    paintGrass(context);
-    paintLight(context);
-    paintLines(context);
-  }
+const images = new Map<number, HTMLCanvasElement>();
+
+/** The black pitch and its lines, painted once a page; `detail` times the pixels each way. */
+export function turfImage(detail: 1 | 2): HTMLCanvasElement {
+  const known = images.get(detail);
+  if (known) return known;
+  const turf = document.createElement('canvas');
+  turf.width = detail * LENGTH;
+  turf.height = detail * WIDTH;
+  const context = turf.getContext('2d')!;
+  context.scale(detail, detail);
+  paintGrass(context);
+  paintLight(context);
+  paintLines(context);
+  images.set(detail, turf);
   return turf;
 }

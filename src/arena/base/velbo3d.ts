@@ -9,8 +9,8 @@ import {
   WebGLRenderer,
 } from 'three';
 import { clamp, isTouchDevice } from '#common';
-import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
-import { animate, moveTo, seat } from './athlete/move.ts';
+import type { MatchEvent, MatchView, Pair, Side, ViewPlayer } from '#engine';
+import { animate, hide, moveTo, seat } from './athlete/move.ts';
 import { Wardrobe } from './athlete/outfit.ts';
 import { type AthleteRig, buildPlayer, type Sheet, vestirCamisa } from './athlete/rig.ts';
 import { Ball } from './ball.ts';
@@ -38,7 +38,7 @@ export interface RendererOptions {
   teams?: Pair<{ id: string; abbr: string; name: string }>;
   /** Athletes whose figures are built at once; others get theirs when they first appear. */
   players?: readonly Sheet[];
-  /** Fewer pixels, for weak devices; touch devices start with it. */
+  /** Fewer pixels and people, for weak devices; touch devices start with it. */
   lightweight?: boolean;
   mode?: CameraMode;
 }
@@ -57,7 +57,7 @@ export class Velbo3D {
   readonly kits: Pair<KitSet>;
   readonly renderer: WebGLRenderer;
   readonly scene: ArenaScene;
-  readonly camera = new PerspectiveCamera(FOV, 1, 0.1, 260);
+  readonly camera = new PerspectiveCamera(FOV, 1, 0.5, 260);
   readonly rigs = new Map<string, AthleteRig>();
   /** Settles when the arena is built and may be drawn. */
   readonly ready: Promise<void>;
@@ -86,8 +86,9 @@ export class Velbo3D {
   private readonly watcher = new ResizeObserver(() => this.resize());
   private width = 0;
   private height = 0;
-  /** The side whose goal is being celebrated. */
-  private happy: number | null = null;
+  /** The side that scored last, whether its goal is still celebrated, and how much. */
+  private scorers: Side = 0;
+  private celebrates = false;
   private joy = 0;
   private time = 0;
 
@@ -119,7 +120,7 @@ export class Velbo3D {
     const { scene, kits } = this;
     scene.fog = new Fog(NIGHT);
     this.buildLights();
-    this.cage = buildField(scene, kits);
+    this.cage = buildField(scene, kits, this.lightweight ? 1 : 2);
     this.stadium = this.buildStadium();
     this.ball = new Ball(scene);
     this.wardrobes = [new Wardrobe(scene, 0, kits[0]), new Wardrobe(scene, 1, kits[1])];
@@ -158,13 +159,14 @@ export class Velbo3D {
 
   /** Applies the canvas's size and the quality when either has changed. */
   resize(): void {
-    if (this.disposed) return;
+    if (this.disposed || !this.built) return;
     const width = Math.max(1, Math.round(this.canvas.clientWidth));
     const height = Math.max(1, Math.round(this.canvas.clientHeight));
     if (width === this.width && height === this.height) return;
     this.width = width;
     this.height = height;
     this.renderer.setPixelRatio(Math.min(devicePixelRatio, this.lightweight ? 1 : 1.5));
+    this.stadium.crowd.fill(this.lightweight ? 0.7 : 1);
     this.renderer.setSize(width, height, false);
     this.camera.aspect = width / height;
     this.camera.updateProjectionMatrix();
@@ -229,7 +231,10 @@ export class Velbo3D {
 
   private hear(events: readonly MatchEvent[]): void {
     for (const event of events) {
-      if (event.kind === 'goal') this.happy = event.team;
+      if (event.kind === 'goal') {
+        this.scorers = event.team;
+        this.celebrates = true;
+      }
       if (event.kind !== 'shot' && event.kind !== 'pass') continue;
       const rig = this.rigs.get(event.player);
       if (rig) rig.kick = SWING[event.kind];
@@ -237,26 +242,30 @@ export class Velbo3D {
   }
 
   private cheer({ stage }: MatchView, dt: number): void {
-    if (stage !== 'goal') this.happy = null;
-    const rate = this.happy === null ? 0.6 : 4;
-    this.joy += (Number(this.happy !== null) - this.joy) * (1 - Math.exp(-rate * dt));
-    this.stadium.crowd.move(this.time, this.joy);
+    if (stage !== 'goal') this.celebrates = false;
+    const rate = this.celebrates ? 4 : 0.6;
+    this.joy += (Number(this.celebrates) - this.joy) * (1 - Math.exp(-rate * dt));
+    this.stadium.crowd.move(this.time, this.scorers, this.joy);
   }
 
   private placeAthlete(player: ViewPlayer, view: DrawnView, dt: number): void {
-    const walks = !player.active && player.transit !== null;
-    const benched = !player.active && !walks && !player.president;
-    const place = benched ? this.lugarNoBanco(player, view) : null;
-    const shown = player.active || walks;
-    if (!shown && !place && !this.rigs.has(player.id)) return;
+    const onPitch = player.active || player.transit !== null;
+    const place = onPitch || player.president ? null : this.lugarNoBanco(player, view);
+    if (!onPitch && !place) {
+      const rig = this.rigs.get(player.id);
+      if (rig) hide(rig);
+      return;
+    }
     const rig = this.rigOf(player);
-    rig.group.visible = shown || place !== null;
-    rig.shadow.visible = shown;
-    if (place) seat(rig, place);
-    if (!shown) return;
-    vestirCamisa(rig, player.keeper);
+    rig.group.visible = true;
+    rig.shadow.visible = onPitch;
+    vestirCamisa(rig, onPitch ? player.keeper : player.gk);
+    if (place) {
+      seat(rig, place);
+      return;
+    }
     moveTo(rig, player, dt);
-    animate(rig, player, view, dt, this.happy === player.team);
+    animate(rig, player, view, dt, this.celebrates && this.scorers === player.team);
   }
 
   protected lugarNoBanco(player: ViewPlayer, view: MatchView): Seat | null {
@@ -291,6 +300,15 @@ export class Velbo3D {
     camera.updateMatrixWorld();
     Object.assign(this.scene.fog!, fogFor(shot.distance));
     this.initial = false;
+  }
+
+  /** Makes ready for another match of the same pairing. */
+  resetMatchPresentation(): void {
+    for (const rig of this.rigs.values()) hide(rig);
+    this.ball.previous = null;
+    this.nameTag.sprite.visible = false;
+    this.celebrates = false;
+    this.initial = true;
   }
 
   /** What the last frame took, and what lies on the graphics processor. */

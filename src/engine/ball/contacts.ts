@@ -1,7 +1,7 @@
 import { round } from '#common';
 import { diveTouches } from '../keeper/dive.ts';
 import { gkReachFactor } from '../keeper/reach.ts';
-import { isDuel } from '../keeper/situation.ts';
+import { save } from '../keeper/save.ts';
 import { wallBody } from '../rules/freeKickMove.ts';
 import {
   athlete,
@@ -12,6 +12,7 @@ import {
   GB,
   GT,
   goalX,
+  isDuel,
   keeperInArea,
   L,
   length,
@@ -26,7 +27,6 @@ import {
 import { deflect } from './deflect.ts';
 import { missDuel } from './missDuel.ts';
 import { receive } from './reception.ts';
-import { save } from './save.ts';
 
 const { BALL_RADIUS, GK_CORPO, SAVE_SPEED, BLOCK_SPEED } = PARAMS;
 

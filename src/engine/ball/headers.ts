@@ -1,7 +1,6 @@
 import { round } from '#common';
-import { isDuel, ownLine } from '../keeper/situation.ts';
 import { firstTouch } from '../play/firstTouch.ts';
-import type { Pass } from '../play/pass.ts';
+import type { Pass } from '../play/physicsPass.ts';
 import { A } from '../squad/attributes.ts';
 import { possess } from '../squad/possession.ts';
 import {
@@ -14,8 +13,10 @@ import {
   GB,
   GT,
   goalX,
+  isDuel,
   length,
   type Match,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   random,

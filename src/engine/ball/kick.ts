@@ -1,4 +1,5 @@
 import { round } from '#common';
+import { keepersReact } from '../keeper/reaction.ts';
 import { faceTowards } from '../play/facing.ts';
 import { fkRunUp } from '../rules/runUp.ts';
 import {
@@ -13,7 +14,6 @@ import {
 } from '../state/index.ts';
 import { aimLine } from './aimLine.ts';
 import { blockRead } from './blockRead.ts';
-import { keepersReact } from './keeperReaction.ts';
 import type { KickProfile } from './kickLine.ts';
 import { kickProfile } from './kickProfile.ts';
 import { planPass } from './passPlan.ts';

@@ -1,7 +1,6 @@
 import { round } from '#common';
 import { goal } from '../flow/goal.ts';
 import { restartBall } from '../flow/restart.ts';
-import { isDuel } from '../keeper/situation.ts';
 import {
   B,
   ballOwner,
@@ -11,6 +10,7 @@ import {
   GB,
   GT,
   goalX,
+  isDuel,
   L,
   length,
   type Match,

@@ -1,20 +1,21 @@
-import { isDuel, ownLine } from '../keeper/situation.ts';
+import { takeInHands } from '../keeper/save.ts';
 import { firstTouch } from '../play/firstTouch.ts';
 import { possess } from '../squad/possession.ts';
 import {
   athlete,
   CY,
   dist,
+  isDuel,
   keeperInArea,
   length,
   type Match,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   record,
 } from '../state/index.ts';
 import { deflect } from './deflect.ts';
 import { missDuel } from './missDuel.ts';
-import { takeInHands } from './save.ts';
 
 /** A keeper catches or punches what comes higher, and gathers the rest from the ground. */
 const GATHER_Z = 0.5;

@@ -42,6 +42,7 @@ test.each<[EngineOptions, Partial<Match>]>([
     { mode: 'play', userTeam: null },
     { userTeam: null, control: null },
   ],
+  [{ userTeam: 2 as Side }, { userTeam: null, control: null }],
   [{ difficulty: 'constructor' }, { difficulty: 'medio', difficultyInit: 'medio' }],
   [{ difficulty: 'dificil' }, { difficulty: 'dificil', difficultyInit: 'dificil' }],
   [{ lesoes: 'true' as unknown as boolean }, { lesoesLigadas: false }],

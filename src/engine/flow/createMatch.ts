@@ -51,7 +51,8 @@ function readOptions(m: Match, options: EngineOptions): void {
   m.rng = randomSource(m.seed);
   m.mode = options.mode || 'play';
   const hasPerson = m.mode === 'play' || m.mode === 'coach';
-  m.userTeam = options.userTeam === undefined ? (hasPerson ? 0 : null) : options.userTeam;
+  const { userTeam = hasPerson ? 0 : null } = options;
+  m.userTeam = userTeam === 0 || userTeam === 1 ? userTeam : null;
   const { rate } = options;
   if (rate && Number.isFinite(rate) && rate > 0) m.rate = rate;
   m.training = options.scenario || null;

@@ -36,6 +36,13 @@ test('the formats shrink in the order that was chosen', () => {
   expect(m.events.filter((e) => e.kind === 'matchball-reduce')).toHaveLength(4);
 });
 
+test('a side whose plan brought on others plays in full without a plan for the next format', () => {
+  const m = matchball();
+  m.mbOrder![0] = ['AZU-12', 'AZU-7', 'AZU-13', 'AZU-14', 'AZU-15'];
+  reduceMatchball(m);
+  expect(numbers(m, 0)).toEqual([1, 4, 5, 7]);
+});
+
 test('the last format brings back who left earlier, unless he may not play', () => {
   const m = matchball();
   m.mbIndex = 3;

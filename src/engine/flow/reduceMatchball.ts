@@ -29,10 +29,16 @@ export function reduceMatchball(m: Match): void {
 function stageIds(m: Match, team: Side, stage: MatchballStage): string[] {
   const planned = phaseFormatIds(m, team, stage.n, stage.gk, 'matchball');
   if (planned) return planned;
-  const order = m.mbOrder ? m.mbOrder[team].flatMap((id) => athlete(m, id) ?? []) : active(m, team);
-  return remaining(m, team, stage, order)
+  return remaining(m, team, stage, orderOf(m, team))
     .slice(0, stage.n)
     .map((p) => p.id);
+}
+
+/** The side's order, and last whom its plan for an earlier format has brought on besides. */
+function orderOf(m: Match, team: Side): PlayerRecord[] {
+  const order = m.mbOrder?.[team].flatMap((id) => athlete(m, id) ?? []) ?? [];
+  const others = active(m, team).filter((p) => !p.gk && !p.keeper);
+  return [...new Set([...order, ...others])];
 }
 
 /** Who is left for a format, in the side's order. */

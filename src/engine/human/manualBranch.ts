@@ -1,4 +1,4 @@
-import type { Pass, Steer } from '../play/pass.ts';
+import type { Pass, Steer } from '../play/physicsPass.ts';
 import {
   type ChosenGesture,
   clamp,

@@ -1,4 +1,4 @@
-import type { Match, Side } from '../state/index.ts';
+import type { Match, PlayerRecord, Side } from '../state/index.ts';
 
 /**
  * The side whose athletes the person moves. His own one-off kicks he may leave to the computer, and
@@ -10,3 +10,7 @@ export function manualTeam(m: Match): Side | null {
   const moves = setPiece?.attackingTeam === userTeam ? setPiece.manual : mode === 'play';
   return moves ? userTeam : null;
 }
+
+/** The athlete whom the person moves, even while an assisted pass is on its way to him. */
+export const isPersons = (m: Match, p: PlayerRecord): boolean =>
+  m.control === p.id && manualTeam(m) === p.team;

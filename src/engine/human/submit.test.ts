@@ -135,6 +135,8 @@ test.each([
   m.charge = 0.5;
   submit(m, { kind: 'shoot', payload: { power } });
   expect(carrier.action).toMatchObject({ kind: 'shoot', speed });
+  // The log has the power that was used: whatever changed the charge, a replay shoots alike.
+  expect(m.commands[0]!.payload).toEqual({ power: power ?? 0.5 });
 });
 
 test.each(['play', 'coach'] as const)('in "%s" a person takes his kick or leaves it', (mode) => {

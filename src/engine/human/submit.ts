@@ -108,12 +108,16 @@ function answerTo(m: Match, kind: CommandKind, payload: Payload, team: Side): An
  * can be played again from them; a refused one changes nothing and draws nothing.
  */
 export function submit(m: Match, command: EngineCommand): Answer {
-  const { kind, payload = null } = command;
+  const { kind } = command;
+  // A copy, so that neither the match nor its log shares anything with the caller.
+  let payload = structuredClone(command.payload ?? null);
+  // A pause empties the charge, of which the log knows nothing.
+  if (kind === 'shoot') payload = { ...payload, power: payload?.power ?? m.charge };
   const team = (command.team ?? m.userTeam) as Side;
   const answer = answerTo(m, kind, payload ?? {}, team);
   if (answer.accepted) {
     m.seq++;
-    m.commands.push({ seq: m.seq, tick: m.tick, kind, team, payload: structuredClone(payload) });
+    m.commands.push({ seq: m.seq, tick: m.tick, kind, team, payload });
   } else {
     m.rejected++;
   }

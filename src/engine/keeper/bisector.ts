@@ -6,12 +6,13 @@ import {
   GT,
   length,
   type Match,
+  outward,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   type Point,
   type Side,
 } from '../state/index.ts';
-import { outward, ownLine } from './situation.ts';
 
 /** Gap that he keeps to each post. */
 const POST_GAP = 0.3;

@@ -1,4 +1,4 @@
-import type { Pass, Steer } from '../play/pass.ts';
+import type { Pass, Steer } from '../play/physicsPass.ts';
 import { A } from '../squad/attributes.ts';
 import { gkInstr } from '../squad/plan.ts';
 import {
@@ -6,15 +6,17 @@ import {
   clamp,
   dist,
   faixa,
+  isDuel,
   keeperX,
   length,
   type Match,
+  outward,
+  ownLine,
   PARAMS,
   type PlayerRecord,
 } from '../state/index.ts';
 import { keeperBisector, semCoberturaAteOGol } from './bisector.ts';
 import { keeperSpeed } from './reach.ts';
-import { isDuel, outward, ownLine } from './situation.ts';
 
 /** What the keeper sees of an attack on his goal. */
 interface Threat {

@@ -1,5 +1,5 @@
 import { predictBall } from '../ball/flight.ts';
-import type { Pass, Steer } from '../play/pass.ts';
+import type { Pass, Steer } from '../play/physicsPass.ts';
 import { runTime } from '../play/running.ts';
 import {
   type CrossClaim,
@@ -7,13 +7,14 @@ import {
   clamp,
   dist,
   FIELD,
+  isDuel,
   type Match,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   type ReceivePoint,
 } from '../state/index.ts';
 import { keeperSpeed } from './reach.ts';
-import { isDuel, ownLine } from './situation.ts';
 
 /** Farthest ball from his line that he looks at, m. */
 const RANGE = 24;

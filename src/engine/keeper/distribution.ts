@@ -12,12 +12,12 @@ import {
   goalX,
   L,
   type Match,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   R,
   random,
 } from '../state/index.ts';
-import { ownLine } from './situation.ts';
 
 type Instruction = ReturnType<typeof gkInstr>;
 

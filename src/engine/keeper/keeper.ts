@@ -1,9 +1,11 @@
-import type { Pass, Steer } from '../play/pass.ts';
+import type { Pass, Steer } from '../play/physicsPass.ts';
 import {
   CY,
   clamp,
+  isDuel,
   length,
   type Match,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   smoothstep01,
@@ -15,7 +17,6 @@ import { keeperOnBall } from './distribution.ts';
 import { downState } from './dive.ts';
 import { keeperSpeed } from './reach.ts';
 import { keeperShot } from './shot.ts';
-import { isDuel, ownLine } from './situation.ts';
 import { backOffTaker, holdOffTaker, waitOnLine } from './stances.ts';
 import { sweep } from './sweep.ts';
 
@@ -69,12 +70,7 @@ function answerShot(m: Match, p: PlayerRecord, steer: Steer): void {
     p.intent = 'LÊ O CHUTE';
     p.gkState = 'READ';
   }
-  const answer = keeperShot(m, p);
-  if (!answer) return;
-  steer.x = answer.x;
-  steer.y = answer.y;
-  steer.speed = answer.speed;
-  p.intent = answer.intent;
+  keeperShot(m, p, steer);
 }
 
 /** Where the keeper wants to be. Each step may overrule the ones before it. */

@@ -2,14 +2,15 @@ import {
   CY,
   clamp,
   FIELD,
+  isDuel,
   type KeeperGait,
   type KeeperState,
   length,
   type Match,
+  ownLine,
   PARAMS,
   type PlayerRecord,
 } from '../state/index.ts';
-import { isDuel, ownLine } from './situation.ts';
 
 const POSITIONING: ReadonlySet<KeeperState | null> = new Set<KeeperState>([
   'TRACK',

@@ -1,9 +1,12 @@
+import type { Steer } from '../play/physicsPass.ts';
 import {
   athlete,
   clamp,
+  isDuel,
   keeperInArea,
   length,
   type Match,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   type ShotRead,
@@ -11,7 +14,6 @@ import {
 import { startDive } from './dive.ts';
 import { diveSpeed, gkReachFactor } from './reach.ts';
 import { readShot } from './shotRead.ts';
-import { isDuel, ownLine } from './situation.ts';
 
 interface Answer {
   x: number;
@@ -79,7 +81,7 @@ function refreshRead(m: Match, p: PlayerRecord, hand: number, vd: number): ShotR
  * What a keeper does about a travelling shot: after his reaction he lets it go wide, saves it with
  * his body, steps towards it as long as there is time, or dives. None leaves him to his positioning.
  */
-export function keeperShot(m: Match, p: PlayerRecord): Answer | null {
+function answerTo(m: Match, p: PlayerRecord): Answer | null {
   if (p.divePlan) {
     p.gkState = 'DIVE';
     return standStill(p);
@@ -125,4 +127,14 @@ function stepOrDive(m: Match, p: PlayerRecord, read: ShotRead, vd: number, hand:
   const tp = clamp(Math.min(toPeak, read.it), PARAMS.GK_REFLEX_T, PARAMS.GK_DIVE_MAX_T);
   startDive(m, p, read, vd, tp, hand, need);
   return standStill(p);
+}
+
+/** A shot comes before everything else that a keeper wants. */
+export function keeperShot(m: Match, p: PlayerRecord, steer: Steer): void {
+  const answer = answerTo(m, p);
+  if (!answer) return;
+  steer.x = answer.x;
+  steer.y = answer.y;
+  steer.speed = answer.speed;
+  p.intent = answer.intent;
 }

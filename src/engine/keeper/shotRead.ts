@@ -7,12 +7,12 @@ import {
   GT,
   length,
   type Match,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   type ShotRead,
   T,
 } from '../state/index.ts';
-import { ownLine } from './situation.ts';
 
 /** In the engine's own step the path that is read is the path that is flown. */
 const shotPath = new BallPath(PARAMS.STEP, (ball, dt) =>

@@ -1,5 +1,5 @@
 import { interceptPoint } from '../ball/intercept.ts';
-import type { Pass, Steer } from '../play/pass.ts';
+import type { Pass, Steer } from '../play/physicsPass.ts';
 import {
   CY,
   clamp,
@@ -11,10 +11,11 @@ import {
   keeperX,
   length,
   type Match,
+  outward,
+  ownLine,
   PARAMS,
   type PlayerRecord,
 } from '../state/index.ts';
-import { outward, ownLine } from './situation.ts';
 import { firstRivalTime } from './sweep.ts';
 
 /** Farthest from his line that a keeper waits for a taker who runs with the ball. */

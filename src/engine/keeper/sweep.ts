@@ -2,22 +2,24 @@ import { round } from '#common';
 import { flightPath, stepsWithin } from '../ball/flight.ts';
 import { etaToBall, interceptPoint } from '../ball/intercept.ts';
 import { isPathEnd } from '../ball/paths.ts';
-import type { Pass, Steer } from '../play/pass.ts';
+import type { Pass, Steer } from '../play/physicsPass.ts';
 import {
   athlete,
   CY,
   FIELD,
   GB,
   GT,
+  isDuel,
   isInsidePenaltyArea,
   L,
   type Match,
+  outward,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   R,
 } from '../state/index.ts';
 import { keeperSpeed } from './reach.ts';
-import { isDuel, outward, ownLine } from './situation.ts';
 
 const PATH_STEP = 1 / 30;
 const PATH_STEPS = stepsWithin(2.5, PATH_STEP);

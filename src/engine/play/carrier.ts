@@ -1,5 +1,4 @@
 import { kick } from '../ball/kick.ts';
-import { shootoutDuel } from '../flow/duel.ts';
 import {
   CY,
   clamp,
@@ -15,9 +14,10 @@ import {
 } from '../state/index.ts';
 import { decide } from './carrierDecision.ts';
 import { dribbleMove } from './dribble.ts';
-import type { Pass, Steer } from './pass.ts';
+import type { Pass, Steer } from './physicsPass.ts';
 import { promptShot } from './promptShot.ts';
 import { type AttackReading, keeperBeaten, leituraOfensiva, nearestRival } from './readings.ts';
+import { shootoutDuel } from './shootoutDuel.ts';
 
 /** Bursts past `rival` towards his target; `rearm` seconds until he may do it again. */
 function burstPast(

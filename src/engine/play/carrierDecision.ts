@@ -1,7 +1,5 @@
 import { round } from '#common';
 import { kick } from '../ball/kick.ts';
-import { shootoutDuel } from '../flow/duel.ts';
-import { isDuel } from '../keeper/situation.ts';
 import { A } from '../squad/attributes.ts';
 import {
   CY,
@@ -9,6 +7,7 @@ import {
   dir,
   dist,
   faixa,
+  isDuel,
   type Match,
   PARAMS,
   type PlayerRecord,
@@ -25,6 +24,7 @@ import { type Opportunity, oportunidade, shootingFactor } from './opportunity.ts
 import { betterPlacedMate, outletMate, passTo } from './passChoice.ts';
 import { BEHIND_LINE } from './promptShot.ts';
 import { type AttackReading, keeperBeaten, keeperOut } from './readings.ts';
+import { shootoutDuel } from './shootoutDuel.ts';
 
 /** Nearer to him, m, a keeper is rounded in a duel. */
 const ROUNDED = 2;

@@ -1,4 +1,5 @@
 import { round } from '#common';
+import { isPersons } from '../human/manualTeam.ts';
 import { A } from '../squad/attributes.ts';
 import {
   clamp,
@@ -13,7 +14,6 @@ import {
   turned,
 } from '../state/index.ts';
 import { rollPerSpeed } from './carriedBall.ts';
-import { isPersons } from './humanControl.ts';
 
 /** How far behind him a computer-run athlete still touches the ball, m. */
 const TOUCH_BACK = 0.25;

@@ -1,3 +1,4 @@
+import { isPersons } from '../human/manualTeam.ts';
 import {
   clamp,
   dist,
@@ -12,7 +13,6 @@ import {
 } from '../state/index.ts';
 import { rollPerSpeed } from './carriedBall.ts';
 import { faceTowards } from './facing.ts';
-import { isPersons } from './humanControl.ts';
 
 /** How each tackle runs: seconds, and the slowest and fastest approach in m/s. */
 interface Tackle {

@@ -10,7 +10,7 @@ import {
 } from '../state/index.ts';
 import { challengeTarget } from './challenges.ts';
 import { faceTowards } from './facing.ts';
-import type { Pass, Steer } from './pass.ts';
+import type { Pass, Steer } from './physicsPass.ts';
 
 /** Speed left while he stumbles. */
 const STUMBLE = 0.28;

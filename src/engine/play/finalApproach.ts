@@ -1,5 +1,5 @@
 import { dist, length, type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
-import type { Steer } from './pass.ts';
+import type { Steer } from './physicsPass.ts';
 
 /** How far ahead of the rolling ball he steps, s, and how much faster than it, m/s. */
 const AHEAD = 0.15;

@@ -1,4 +1,5 @@
 import { round } from '#common';
+import { isPersons } from '../human/manualTeam.ts';
 import { A } from '../squad/attributes.ts';
 import {
   athleteNoise,
@@ -15,7 +16,6 @@ import {
   turned,
 } from '../state/index.ts';
 import { rollPerSpeed } from './carriedBall.ts';
-import { isPersons } from './humanControl.ts';
 
 /** A slower (m/s) and lower (m) ball lies dead where he met it. */
 const SLOW = 3;

@@ -15,13 +15,13 @@ import {
 } from '../state/index.ts';
 import { followDuties } from './duties.ts';
 import { face, faceTowards } from './facing.ts';
-import type { Pass, Steer } from './pass.ts';
+import type { Pass, Steer } from './physicsPass.ts';
 import { EDGE, KEEPER_EDGE, moveInside } from './pitchEdge.ts';
 import { runStep } from './running.ts';
 import { keepApart, swerve } from './spacing.ts';
 
 /** Nearer to his target, m, an athlete has arrived; a keeper who only positions himself is exact. */
-const ARRIVED = 0.125;
+export const ARRIVED = 0.125;
 const KEEPER_ARRIVED = 0.02;
 /** Athletes brake to stop this far before their target, m. */
 const BRAKE_SHORT = 0.1;

@@ -1,8 +1,6 @@
 import { interceptPoint, latePoint } from '../ball/intercept.ts';
 import { keeperBisector } from '../keeper/bisector.ts';
-import { ownLine } from '../keeper/situation.ts';
 import { homeXY } from '../squad/homes.ts';
-import { markTarget } from '../squad/marking.ts';
 import { teamStyle } from '../squad/plan.ts';
 import {
   CX,
@@ -11,12 +9,14 @@ import {
   dist,
   length,
   type Match,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   type ReceivePoint,
 } from '../state/index.ts';
 import { finalApproach } from './finalApproach.ts';
-import type { Pass, Steer } from './pass.ts';
+import { markTarget } from './marking.ts';
+import type { Pass, Steer } from './physicsPass.ts';
 
 /** Seconds by which he looks ahead when he goes for the ball. */
 const AHEAD = 0.1;

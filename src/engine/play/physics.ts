@@ -5,6 +5,7 @@ import { carriedOverLine, freeBallStep } from '../ball/lines.ts';
 import { passStep } from '../ball/passPlan.ts';
 import { manualBranch } from '../human/manualBranch.ts';
 import { manualTeam } from '../human/manualTeam.ts';
+import { chargeShot } from '../human/shotCharge.ts';
 import { keeperBranch } from '../keeper/keeper.ts';
 import { trackControl } from '../squad/possession.ts';
 import {
@@ -23,9 +24,8 @@ import { carryStep } from './carry.ts';
 import { challengeStep, pokeStep } from './challenges.ts';
 import { motionStep } from './motion.ts';
 import { defendBranch, supportBranch } from './offBall.ts';
-import type { Pass, Steer } from './pass.ts';
+import type { Pass, Steer } from './physicsPass.ts';
 import { prelude } from './prelude.ts';
-import { chargeShot } from './shotCharge.ts';
 import {
   enteringBranch,
   freeKickTakerBranch,

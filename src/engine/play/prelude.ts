@@ -1,6 +1,6 @@
 import { recuperaDe } from '../squad/preparation.ts';
 import { type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
-import type { Pass, Steer } from './pass.ts';
+import type { Pass, Steer } from './physicsPass.ts';
 import { runTop } from './running.ts';
 
 /** Efforts wear off by how fast he recovers, a keeper's time on the ground by the clock. */

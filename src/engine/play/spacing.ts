@@ -1,5 +1,5 @@
 import { length, type Match, PARAMS, type PlayerRecord, type Point } from '../state/index.ts';
-import type { Pass } from './pass.ts';
+import type { Pass } from './physicsPass.ts';
 
 /** Distance that athletes like to keep, and that a carrier and an opponent keep. m. */
 const SPACE = 1.15;

@@ -2,16 +2,14 @@ import { startKick } from '../ball/kick.ts';
 import { keeperBisector } from '../keeper/bisector.ts';
 import { keeperShot } from '../keeper/shot.ts';
 import { penaltyRunUp } from '../rules/runUp.ts';
-import { fkDecide, penaltyCorner } from '../rules/takerChoice.ts';
+import { fkDecide, penaltyAim } from '../rules/takerChoice.ts';
 import { exitPoint } from '../squad/subZone.ts';
 import {
   B,
   CY,
   clamp,
-  dir,
   dist,
   type FreeKickState,
-  goalX,
   L,
   length,
   type Match,
@@ -21,9 +19,9 @@ import {
   T,
 } from '../state/index.ts';
 import { face } from './facing.ts';
-import type { Pass, Steer } from './pass.ts';
+import { ARRIVED } from './motion.ts';
+import type { Pass, Steer } from './physicsPass.ts';
 import { EDGE } from './pitchEdge.ts';
-import { BEHIND_LINE } from './promptShot.ts';
 
 /** An athlete on his way off through the substitution zone; he hurries when the keeper waits. */
 export function leavingBranch(m: Match, p: PlayerRecord, _pass: Pass, steer: Steer): void {
@@ -44,12 +42,7 @@ export function enteringBranch(m: Match, p: PlayerRecord, _pass: Pass, steer: St
   steer.speed = PARAMS.SUB_RUN;
   p.intent = 'VOLTA PARA A META';
   p.gkState = 'ENTER';
-  const save = keeperShot(m, p);
-  if (!save) return;
-  steer.x = save.x;
-  steer.y = save.y;
-  steer.speed = save.speed;
-  p.intent = save.intent;
+  keeperShot(m, p, steer);
 }
 
 /** The person's athlete stands for the pass that is being struck to him. */
@@ -57,9 +50,6 @@ export function waitingBranch(p: PlayerRecord, steer: Steer): void {
   steer.speed = 0;
   p.intent = 'AGUARDA O PASSE';
 }
-
-/** Nobody who stands still gets nearer to where he wants to be, m. */
-const AT_BALL = 0.125;
 
 /** A taker stays where he is, whatever he had in mind. */
 function standStill(p: PlayerRecord, steer: Steer): void {
@@ -86,7 +76,7 @@ function runUpTo(
   steer.x = clamp(x, L + EDGE, R - EDGE);
   steer.y = clamp(y, T + EDGE, B - EDGE);
   steer.speed = pace;
-  if (p.action || dist(p, steer) > Math.max(AT_BALL, 0.14 * length(p.vx, p.vy))) return;
+  if (p.action || dist(p, steer) > Math.max(ARRIVED, 0.14 * length(p.vx, p.vy))) return;
   startKick(m, p, aim.x, aim.y, aim.speed, shot);
   face(p, ux, uy);
 }
@@ -109,9 +99,9 @@ export function penaltyTakerBranch(m: Match, p: PlayerRecord, pass: Pass, steer:
 }
 
 function choosePenalty(m: Match, p: PlayerRecord): void {
-  const { y, speed } = penaltyCorner(m, p);
+  const { x, y, speed } = penaltyAim(m, p);
   m.setPiece!.aim = y - CY;
-  penaltyRunUp(m, p, goalX(m, p.team) + dir(m, p.team) * BEHIND_LINE, y, speed);
+  penaltyRunUp(m, p, x, y, speed);
 }
 
 /** The computer takes it: always its own, and a person's who lets it wait too long. */

@@ -5,7 +5,7 @@ import {
   type Side,
   type TeamClaims,
 } from '../state/index.ts';
-import type { Pass, Steer } from './pass.ts';
+import type { Pass, Steer } from './physicsPass.ts';
 import { prelude } from './prelude.ts';
 import { passOf, stage, steerTo } from './testStage.ts';
 

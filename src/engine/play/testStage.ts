@@ -7,7 +7,7 @@ import {
   type PlayerRecord,
 } from '../state/index.ts';
 import { liveMatch } from '../testing.ts';
-import type { Pass, Steer } from './pass.ts';
+import type { Pass, Steer } from './physicsPass.ts';
 
 type Role = Partial<PlayerRecord>;
 

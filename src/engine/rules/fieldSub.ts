@@ -2,6 +2,7 @@ import { benchOf, podeEntrar } from '../squad/eligibility.ts';
 import { enterPitch, leavePitch } from '../squad/pitch.ts';
 import { phaseFormatPlan } from '../squad/plan.ts';
 import { select } from '../squad/possession.ts';
+import { takePlace } from '../squad/reserve.ts';
 import {
   atExit,
   cancelFieldSub,
@@ -9,7 +10,6 @@ import {
   offPitchWalk,
   placeAtZone,
 } from '../squad/subZone.ts';
-import { takePlace } from '../squad/takePlace.ts';
 import {
   announce,
   athlete,

@@ -8,8 +8,7 @@ import {
   resetKeeperMotion,
 } from '../squad/pitch.ts';
 import { possessAtFeet } from '../squad/possession.ts';
-import { bestReserve } from '../squad/reserve.ts';
-import { takePlace } from '../squad/takePlace.ts';
+import { bestReserve, takePlace } from '../squad/reserve.ts';
 import {
   active,
   ballOwner,

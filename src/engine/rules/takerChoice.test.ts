@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { athlete, CY } from '../state/index.ts';
 import { liveMatch } from '../testing.ts';
 import { applyFoul } from './foul.ts';
-import { fkDecide, penaltyCorner } from './takerChoice.ts';
+import { fkDecide, penaltyAim } from './takerChoice.ts';
 
 test.each([
   [0, 15.85, 0.95, 2.2],
@@ -14,7 +14,7 @@ test.each([
   taker.attrs!.penalti = penalti;
   athlete(m, 'RUB-1')!.y = keeperY;
   const { calls } = m.rng;
-  const aims = Array.from({ length: 500 }, () => penaltyCorner(m, taker).y - CY);
+  const aims = Array.from({ length: 500 }, () => penaltyAim(m, taker).y - CY);
   expect(m.rng.calls - calls).toBe(1000);
   expect(Math.min(...aims)).toBeGreaterThanOrEqual(low - 1e-9);
   expect(Math.max(...aims)).toBeLessThanOrEqual(high + 1e-9);

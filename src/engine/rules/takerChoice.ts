@@ -15,6 +15,7 @@ import {
   other,
   PARAMS,
   type PlayerRecord,
+  type Point,
   random,
   type ShotStyle,
 } from '../state/index.ts';
@@ -39,19 +40,19 @@ export function fkDecide(m: Match, taker: PlayerRecord): boolean {
 }
 
 /** The corner away from the keeper; the better the taker, the less he strays to the middle. */
-export function penaltyCorner(m: Match, taker: PlayerRecord): { y: number; speed: number } {
+export function penaltyAim(m: Match, taker: PlayerRecord): Point & { speed: number } {
   const skill = A(taker, 'penalti');
   const keeper = activeKeeper(m, other(taker.team));
   const side = keeper && keeper.y < CY ? 1 : -1;
   const spread = faixa(skill, PARAMS.ATTR_PEN_LO, PARAMS.ATTR_PEN_HI);
   const offset = PARAMS.PEN_AIM_MAX - 0.35 - random(m) * spread;
   const speed = SHOT_MIN + (0.66 + 0.08 * skill) * SHOT_RANGE + random(m) * 3;
-  return { y: CY + side * offset, speed };
+  const x = goalX(m, taker.team) + dir(m, taker.team) * PENALTY_BEHIND_LINE;
+  return { x, y: CY + side * offset, speed };
 }
 
 function shootPenalty(m: Match, taker: PlayerRecord): boolean {
-  const { y, speed } = penaltyCorner(m, taker);
-  const x = goalX(m, taker.team) + dir(m, taker.team) * PENALTY_BEHIND_LINE;
+  const { x, y, speed } = penaltyAim(m, taker);
   return fkRunUp(m, taker, x, y, speed, true, null, 'penalti');
 }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { type EventFields, type EventKind, type EventOf, SIDES } from '../state/index.ts';
-import { testTeam } from '../testing.ts';
+import { type EventFields, type EventKind, SIDES } from '../state/index.ts';
+import { eventsOf, testTeam } from '../testing.ts';
 import type { SceneKey } from './definitions.ts';
 import { type StagedScene, stageScene } from './stageScene.ts';
 
@@ -15,8 +15,7 @@ function play(scene: StagedScene, each = () => {}): StagedScene {
   return scene;
 }
 
-const first = <K extends EventKind>({ engine }: StagedScene, kind: K) =>
-  engine.events.find((event) => event.kind === kind) as EventOf<K> | undefined;
+const first = <K extends EventKind>({ engine }: StagedScene, kind: K) => eventsOf(engine, kind)[0];
 
 test('a chance in front of goal is taken at once, whoever has it', () => {
   for (const side of SIDES) {

@@ -1,8 +1,8 @@
 import { describe, expect, test } from 'vitest';
+import { markTarget } from '../play/marking.ts';
 import type { EngineTacticsSpec, Match, TeamStyle } from '../state/index.ts';
 import { liveMatch, testTeam } from '../testing.ts';
 import { homeOf, homeXY, zoneHome } from './homes.ts';
-import { markTarget } from './marking.ts';
 
 /** A match in which the first side follows a plan. */
 function planned(plan: Omit<EngineTacticsSpec, 'version'>): Match {

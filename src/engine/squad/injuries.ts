@@ -14,8 +14,7 @@ import { roleScore } from './attributes.ts';
 import { eligible } from './eligibility.ts';
 import { enterPitch, keeperSpot, leavePitch } from './pitch.ts';
 import { possessAtFeet } from './possession.ts';
-import { bestReserve } from './reserve.ts';
-import { takePlace } from './takePlace.ts';
+import { bestReserve, takePlace } from './reserve.ts';
 
 /** An athlete is injured now: he goes off, the best of the bench comes on in his place. */
 export function lesionar(

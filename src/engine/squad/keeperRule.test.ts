@@ -70,6 +70,19 @@ test('the keeper goes off with safe possession and comes back when the ball is l
   expect(m.coverId![0]).toBeNull();
 });
 
+test('an entrant steps to the line when the keeper comes near, wherever he was called from', () => {
+  const m = reduced();
+  // He was on his way to the bench after a substitution.
+  const entrant = m.byId.get('AZU-5')!;
+  Object.assign(entrant, { x: 14, y: -2.5, transit: 'out', fieldSub: true });
+  run(m, 1.3);
+  expect(entrant.transit).toBe('wait');
+  Object.assign(m.byId.get('AZU-1')!, { x: 22, y: 4.9 });
+  Object.assign(entrant, { x: 20.6, y: -1.1 });
+  run(m, 0.4);
+  expect(entrant.y).toBeGreaterThan(-0.9);
+});
+
 test('whoever has nobody to bring on, or wants his keeper, asks for nothing', () => {
   const staying = reduced(true);
   const short = reduced();

@@ -63,6 +63,13 @@ test('what is missing or unknown is filled or dropped', () => {
   ]);
 });
 
+test('what should be a list and is none counts as empty', () => {
+  const wrong = { starters: 7, escalationOrder: 'R8N-2', presidents: {}, cards: 'penalti' };
+  const spec = normalizeTeam({ ...testTeam('R8N'), ...wrong } as unknown as TeamInput);
+  expect(spec).toMatchObject({ presidents: [], cards: [] });
+  expect(spec.starters).toHaveLength(7);
+});
+
 test('a club that was normalised before stays as it is', () => {
   const tactics = { version: 2, withBall: { 'R8N-2': { hx: 0.3, hy: 0.5, zone: null } } } as const;
   const mods = { 'R8N-2': 0.04 };

@@ -17,10 +17,14 @@ import { SECRET_CARD_TYPES } from './tacticsWords.ts';
 const MORALE_MAX = 0.05;
 const CHEMISTRY_MAX = 0.03;
 
+/** A list as a caller gives it; anything else counts as an empty one. */
+const listOf = <T>(given: readonly T[] | undefined): readonly T[] =>
+  Array.isArray(given) ? given : [];
+
 /** Fills what a caller left out. A club that was normalised before comes out the same. */
 export function normalizeTeam(team: TeamInput): TeamSpec {
   const abbr = String(team.abbr || team.id || 'T');
-  const players = (team.players ?? []).map((input, i) => athleteSpec(input, abbr, i + 1));
+  const players = listOf(team.players).map((input, i) => athleteSpec(input, abbr, i + 1));
   for (const p of players) {
     p.moraleMod = shift(p, team.moraleMods, MORALE_MAX) ?? p.moraleMod;
     const chemistry = shift(p, team.chemistryMods, CHEMISTRY_MAX);
@@ -31,7 +35,7 @@ export function normalizeTeam(team: TeamInput): TeamSpec {
     throw new Error(`VelboEngine: time ${abbr} sem goleiro + 1 jogador de linha`);
   }
   const outfield = starters.filter((p) => p.pos !== 'GOL').map((p) => p.id);
-  const preferred = (team.escalationOrder ?? []).filter((id) => outfield.includes(id));
+  const preferred = listOf(team.escalationOrder).filter((id) => outfield.includes(id));
   const version = team.tactics?.version;
   return {
     id: abbr,
@@ -41,7 +45,7 @@ export function normalizeTeam(team: TeamInput): TeamSpec {
     starters: starters.map((p) => p.id),
     escalationOrder: [...new Set([...preferred, ...outfield])],
     formation: team.formation ?? null,
-    presidents: (team.presidents ?? []).map(presidentSpec),
+    presidents: listOf(team.presidents).map(presidentSpec),
     cards: handOf(team, abbr),
     tactics: version === 1 || version === 2 ? structuredClone(team.tactics!) : null,
   };
@@ -87,7 +91,9 @@ function shift(
 /** The given seven when they are fit and have one keeper, else the best of the squad. */
 function startersOf(team: TeamInput, players: AthleteSpec[]): AthleteSpec[] {
   const fit = players.filter((p) => p.apto);
-  const given = [...new Set(team.starters)].flatMap((id) => fit.find((p) => p.id === id) ?? []);
+  const given = [...new Set(listOf(team.starters))].flatMap(
+    (id) => fit.find((p) => p.id === id) ?? [],
+  );
   if (given.length === 7 && given.filter((p) => p.pos === 'GOL').length === 1) return given;
 
   const ranked = (fit.length >= 2 ? fit : players)
@@ -108,7 +114,7 @@ const presidentSpec = (input: NonNullable<TeamInput['presidents']>[number]): Pre
 });
 
 function handOf(team: TeamInput, abbr: string): HandCard[] {
-  const cards = (team.cards ?? []).map((entry, i): HandCard => {
+  const cards = listOf(team.cards).map((entry, i): HandCard => {
     const card = typeof entry === 'string' ? { type: entry } : entry;
     return {
       id: card.id || `${abbr}|card${i + 1}`,

@@ -35,9 +35,13 @@ function facePitch(p: PlayerRecord): void {
   p.fy = 1;
 }
 
-/** Lets an athlete wait beside his zone; if he is off the pitch already, he walks there. */
+/**
+ * Lets an athlete wait beside his zone, whatever brought him off before; if he is off the pitch
+ * already, he walks there.
+ */
 export function placeAtZone(p: PlayerRecord): void {
   p.transit = 'wait';
+  p.fieldSub = false;
   if (p.y >= T) Object.assign(p, beside(p.team, 1.4, -1.1));
   p.vx = 0;
   p.vy = 0;

@@ -20,6 +20,15 @@ export const goalX = (m: Match, team: Side): number => (dir(m, team) === 1 ? R :
 export const keeperX = (m: Match, team: Side): number =>
   m.phase === 'shootout' || dir(m, team) === -1 ? R - 0.6 : L + 0.6;
 
+/** The goal line that a side defends. */
+export const ownLine = (m: Match, team: Side): number => goalX(m, other(team));
+
+/**
+ * The sense of x that leads from a goal line onto the pitch. It is not always the sense in which
+ * the keeper's side attacks: in the shootout both goals are one.
+ */
+export const outward = (line: number): 1 | -1 => (line === L ? 1 : -1);
+
 /** Athletes on the pitch, in list order. */
 export const active = (m: Match, team?: Side): PlayerRecord[] =>
   m.players.filter((p) => p.active && (team === undefined || p.team === team));
@@ -65,6 +74,9 @@ const STAGES_OF_PLAY: ReadonlySet<Stage> = new Set([
 ]);
 
 export const canAct = (m: Match): boolean => !m.finished && STAGES_OF_PLAY.has(m.stage);
+
+/** A one-off kick or a shootout attempt: one taker against the keeper. */
+export const isDuel = (m: Match): boolean => m.setPiece !== null || m.phase === 'shootout';
 
 /** The one gate of the regulation clock. */
 export const ballInPlay = (m: Match): boolean =>

@@ -3,8 +3,8 @@ import { type AttributeField, clubLabel, type Position } from '#clubs';
 import { clamp } from '#common';
 import type { AthleteStats } from '#engine';
 import { POS_LABEL, type SquadPlayer } from '../plan/index.ts';
-import './athleteCard.css';
 import { ATTR_LABEL, ATTRIBUTES } from './attributes.ts';
+import './ficha.css';
 import { fmt } from './fmt.ts';
 import { portrait } from './portrait.ts';
 
@@ -69,36 +69,37 @@ function attributes({ pos, atributos }: SquadPlayer): TemplateResult {
 
 type Tile = readonly [label: string, value: string];
 
-const season = ({ pos, jogos, defesas, cs, gols, assistencias }: SquadPlayer): Tile[] => [
-  ['Jogos', fmt(jogos)],
-  ...(pos === 'GOL'
-    ? ([
-        ['Defesas', fmt(defesas)],
-        ['Sem sofrer gol', fmt(cs)],
-      ] as const)
-    : ([
-        ['Gols', fmt(gols)],
-        ['Assistências', fmt(assistencias)],
-      ] as const)),
-];
+function season({ pos, jogos, defesas, cs, gols, assistencias }: SquadPlayer): Tile[] {
+  const keeper: Tile[] = [
+    ['Defesas', fmt(defesas)],
+    ['Sem sofrer gol', fmt(cs)],
+  ];
+  const outfielder: Tile[] = [
+    ['Gols', fmt(gols)],
+    ['Assistências', fmt(assistencias)],
+  ];
+  return [['Jogos', fmt(jogos)], ...(pos === 'GOL' ? keeper : outfielder)];
+}
 
 /** An athlete's numbers in a match. */
-export const partida = (stats: AthleteStats, nota: number, pos: Position): Tile[] => [
-  ['Min', fmt(Math.floor(stats.segundos / 60))],
-  ['Gols', fmt(stats.gols)],
-  ['Assist.', fmt(stats.assistencias)],
-  ...(pos === 'GOL'
-    ? ([
-        ['Defesas', fmt(stats.defesas)],
-        ['Gols sofridos', fmt(stats.golsSofridos)],
-      ] as const)
-    : ([
-        ['Finalizações', `${stats.finalizacoesCertas}/${stats.finalizacoes}`],
-        ['Passes', `${stats.passesCertos}/${stats.passes}`],
-        ['Desarmes', fmt(stats.desarmes)],
-      ] as const)),
-  ['Nota', fmt(nota, 1)],
-];
+export function partida(stats: AthleteStats, nota: number, pos: Position): Tile[] {
+  const keeper: Tile[] = [
+    ['Defesas', fmt(stats.defesas)],
+    ['Gols sofridos', fmt(stats.golsSofridos)],
+  ];
+  const outfielder: Tile[] = [
+    ['Finalizações', `${stats.finalizacoesCertas}/${stats.finalizacoes}`],
+    ['Passes', `${stats.passesCertos}/${stats.passes}`],
+    ['Desarmes', fmt(stats.desarmes)],
+  ];
+  return [
+    ['Min', fmt(Math.floor(stats.segundos / 60))],
+    ['Gols', fmt(stats.gols)],
+    ['Assist.', fmt(stats.assistencias)],
+    ...(pos === 'GOL' ? keeper : outfielder),
+    ['Nota', fmt(nota, 1)],
+  ];
+}
 
 const tiles = (rows: readonly Tile[], look = '') =>
   html`<dl class="tiles ${look}">

@@ -1,6 +1,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { assetUrl, type Portraits, playerIdFor } from '#clubs';
+import './portrait.css';
 
 let faces: ReadonlyMap<string, string> = new Map();
 

@@ -50,10 +50,12 @@ export interface BoardHandlers {
 }
 
 /** Column by column, from the own goal on the left to the attack. */
-const ZONES = ['D1', 'D2', 'D3', 'D4', 'D5']
-  .concat(['M6', 'M7', 'M8', 'M9', 'M10'])
-  .concat(['M1', 'M2', 'M3', 'M4', 'M5'])
-  .concat(['A1', 'A2', 'A3', 'A4', 'A5']);
+const ZONES = [
+  ...['D1', 'D2', 'D3', 'D4', 'D5'],
+  ...['M6', 'M7', 'M8', 'M9', 'M10'],
+  ...['M1', 'M2', 'M3', 'M4', 'M5'],
+  ...['A1', 'A2', 'A3', 'A4', 'A5'],
+];
 const GOAL = { hx: 0.045, hy: 0.5 };
 
 /** A pitch to put athletes on, and what the chosen one is told to do. */

@@ -3,7 +3,7 @@ import type { CommandKind, Payload } from '#engine';
 /** The person's side has the ball, or not: most keys and buttons mean something else then. */
 export type Context = 'bola' | 'def';
 
-export interface Order {
+interface Order {
   kind: CommandKind;
   payload?: Payload;
   label: string;
@@ -41,7 +41,7 @@ export const ORDERS: Readonly<Record<OrderName, Order>> = {
 };
 
 /** Buttons that are held to move, x to the right and y down the screen. */
-export type DirectionName = 'up' | 'left' | 'down' | 'right';
+type DirectionName = 'up' | 'left' | 'down' | 'right';
 export const DIRECTIONS: Readonly<Record<DirectionName, { x: number; y: number }>> = {
   up: { x: 0, y: -1 },
   left: { x: -1, y: 0 },

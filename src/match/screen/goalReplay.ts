@@ -76,10 +76,7 @@ export function goalReplay(
 /** The place of the frame that shows a replay after so many seconds. */
 export function frameAt(frames: readonly ReplayFrame[], seconds: number): number {
   const start = frames[0]!.view.elapsed;
-  return Math.max(
-    0,
-    frames.findLastIndex(({ view }) => view.elapsed - start <= seconds),
-  );
+  return frames.findLastIndex(({ view }) => view.elapsed - start <= seconds);
 }
 
 /** What happens in a replay from one frame to another, so that nothing happens twice. */

@@ -27,7 +27,8 @@ export function keyDown(s: MatchScreen, event: KeyboardEvent): void {
     if (!event.repeat) setSetting(s, 'sound', !s.settings.sound);
   } else if (s.match) {
     event.preventDefault();
-    if (keys.press(event.code)?.start && isKeyAction(action)) begin(s, action);
+    const starts = keys.press(event.code)?.start && !event.repeat;
+    if (starts && isKeyAction(action)) begin(s, action);
     showPage(s);
   }
 }

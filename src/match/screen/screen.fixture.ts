@@ -65,7 +65,7 @@ function setUp(): void {
       stage.session = session;
     },
   });
-  const app = createVelboApp();
+  const app = createVelboApp(document.getElementById('match')!);
   globalThis.stage = {
     app,
     session: null as never,

@@ -66,12 +66,10 @@ export function changeSetting(settings: VelboSettings, name: SettingName, value:
   return true;
 }
 
-export const copySettings = (settings: VelboSettings): VelboSettings => structuredClone(settings);
-
 /** Changes a setting for good and at once. */
 export function setSetting(s: MatchScreen, name: SettingName, value: unknown): void {
   if (changeSetting(s.settings, name, value)) apply(s, name);
-  emit(s, 'settings', copySettings(s.settings));
+  emit(s, 'settings', structuredClone(s.settings));
 }
 
 function apply(s: MatchScreen, name: SettingName): void {

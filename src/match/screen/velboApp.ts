@@ -16,7 +16,7 @@ import type { CameraMode, Listener, MatchScreen, MatchStartOptions } from './mat
 import { setPaused } from './pause.ts';
 import { type Progress, prepare } from './prepareArena.ts';
 import { startReplay } from './replay.ts';
-import { copySettings, readSettings, type SettingName, setSetting } from './settings.ts';
+import { readSettings, type SettingName, setSetting } from './settings.ts';
 
 declare module '#common' {
   interface Modules {
@@ -43,10 +43,8 @@ const newScreen = (host: HTMLElement): MatchScreen => ({
   listeners: new Set(),
 });
 
-const ownHost = (): HTMLElement => document.body.appendChild(document.createElement('div'));
-
 /** Puts the match's part of the page into `host`; whoever runs the game drives it from here. */
-export function createVelboApp(host = ownHost()) {
+export function createVelboApp(host: HTMLElement) {
   const s = newScreen(host);
   showPage(s);
   listen(s);
@@ -60,7 +58,7 @@ export function createVelboApp(host = ownHost()) {
     stop: () => stop(s),
     /** A value that a setting does not have changes nothing. */
     settings: Object.freeze({
-      get: () => copySettings(s.settings),
+      get: () => structuredClone(s.settings),
       set: (name: SettingName, value: unknown) => setSetting(s, name, value),
     }),
     finishFast: (progress?: (share: number) => void) => finishFast(s, progress),

@@ -30,8 +30,13 @@ function clubCard(p: Picker, club: TeamRow, place: number): TemplateResult {
     aria-label=${`${clubLabel(abbr)}${own ? ', seu time' : ''}`}
     ?autofocus=${looked}
     @focus=${look}
-    @pointerenter=${(event: PointerEvent) => rest(event, look)}
-    @pointerleave=${() => clearTimeout(resting)}
+    @pointermove=${({ pointerType }: PointerEvent) => {
+      if (pointerType === 'mouse') resting ??= setTimeout(look, REST);
+    }}
+    @pointerleave=${() => {
+      clearTimeout(resting);
+      resting = undefined;
+    }}
     @click=${() => {
       clearTimeout(resting);
       look();
@@ -48,15 +53,13 @@ function clubCard(p: Picker, club: TeamRow, place: number): TemplateResult {
   </button>`;
 }
 
-/** Milliseconds. */
+/**
+ * Milliseconds after which a mouse turns to the club that it points at: it may cross others on its
+ * way to the details of one.
+ */
 const REST = 90;
-let resting: ReturnType<typeof setTimeout>;
-
-/** A mouse turns to a club by resting on it, not by crossing it on the way to another's details. */
-function rest({ pointerType }: PointerEvent, look: () => void): void {
-  clearTimeout(resting);
-  if (pointerType === 'mouse') resting = setTimeout(look, REST);
-}
+/** Set from the first move on a card until the mouse leaves it. */
+let resting: ReturnType<typeof setTimeout> | undefined;
 
 /** The keys that move to another club: how many places, in a grid of so many columns. */
 const MOVES: Readonly<Record<string, (columns: number) => number>> = {

@@ -11,14 +11,14 @@ const STANDING = { phase: 0, speed: 0, ahead: 1, aside: 0, surge: 0, sway: 0 };
 /** Height of the lowest joint all through an action of a second that meets the ball halfway. */
 function lowest(action: Partial<Action>, left: boolean): number[] {
   const joints = makeJoints();
-  const body = new Group().add(joints.hips);
+  const body = new Group().add(joints.at('hips'));
   const posture = relaxed();
   return Array.from({ length: 51 }, (_, i) => {
     walk(posture, STANDING);
     act(posture, { elapsed: i / 50, contact: 0.5, duration: 1, ...action } as Action, left);
     strike(posture, joints);
     body.updateMatrixWorld(true);
-    return Math.min(...Object.values(joints).map((j) => j.getWorldPosition(new Vector3()).y));
+    return Math.min(...joints.all.map((j) => j.getWorldPosition(new Vector3()).y));
   });
 }
 

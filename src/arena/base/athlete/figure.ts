@@ -9,9 +9,9 @@ import {
 } from 'three';
 import type { KitSet } from '../kits.ts';
 import { type Body, sculpt, type Tint } from './body.ts';
-import type { Wardrobe } from './outfit.ts';
+import { SUIT, type Wardrobe } from './outfit.ts';
 import { type Cell, imageOf } from './sheet.ts';
-import { JOINT_NAMES, type Joints, makeJoints } from './skeleton.ts';
+import { type Joints, makeJoints } from './skeleton.ts';
 
 /** Somebody to draw; `variety` tells him from the others. */
 export interface Sitter {
@@ -28,7 +28,6 @@ const HAIR = [0x15130f, 0x2b1a10, 0x4a2f1b, 0x0f0f12, 0x6b4a26, 0xc9b37c];
 /** Metres that the hair stands off: shaved, short, full. */
 const VOLUMES = [0.004, 0.012, 0.016, 0.034];
 const BOOTS = [0xe0f0e5, 0xff5a36, 0xd8ff3e, 0x35c8ff, 0x20242c, 0xffd23e];
-const SUIT = 0x1d2431;
 
 function palette({ role, variety }: Sitter, kits: KitSet): Record<Tint, number> {
   const skin = SKIN[variety % SKIN.length]!;
@@ -64,11 +63,10 @@ function dress({ geometry, tints, number }: Body, colours: Record<Tint, number>,
   }
   const paint = new Float32Array(tints.length * 3);
   const colour = new Color();
-  for (const [i, tint] of tints.entries())
-    colour
-      .setHex(colours[tint])
-      .multiplyScalar(CALM)
-      .toArray(paint, 3 * i);
+  for (const [i, tint] of tints.entries()) {
+    colour.setHex(colours[tint]).multiplyScalar(CALM);
+    colour.toArray(paint, 3 * i);
+  }
   own.setAttribute('color', new BufferAttribute(paint, 3));
   const uv = geometry.getAttribute('uv').clone();
   for (let i = number.start; i < number.end; i++) {
@@ -88,8 +86,8 @@ export function makeFigure(sitter: Sitter, wardrobe: Wardrobe, kits: KitSet): Fi
   const cell = wardrobe.number(sitter.text);
   const mesh = new SkinnedMesh(dress(body, palette(sitter, kits), cell));
   const joints = makeJoints();
-  mesh.add(joints.hips);
-  mesh.bind(new Skeleton(JOINT_NAMES.map((name) => joints[name])));
+  mesh.add(joints.at('hips'));
+  mesh.bind(new Skeleton(joints.all));
   // Room for somebody who lies or jumps.
   mesh.boundingSphere = new Sphere(new Vector3(0, 1, 0), 1.8);
   return { mesh, joints };

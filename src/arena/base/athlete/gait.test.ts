@@ -12,9 +12,9 @@ const STEP = 1 / 120;
  */
 function sliding(speed: number, ahead: number, aside: number): number {
   const joints = makeJoints();
-  const root = new Group().add(joints.hips);
+  const root = new Group().add(joints.at('hips'));
   const posture = relaxed();
-  const feet = [joints.rightFoot, joints.leftFoot];
+  const feet = [joints.at('foot', 0), joints.at('foot', 1)];
   const last = feet.map(() => new Vector3());
   const slides: number[] = [];
   let phase = 0;

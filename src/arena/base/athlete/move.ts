@@ -8,7 +8,7 @@ import { HEADER, SHOOT } from './gestures.ts';
 import { keep } from './keeperMoves.ts';
 import { blend, relaxed, setAngle, strike } from './posture.ts';
 import type { AthleteRig } from './rig.ts';
-import { forget, medirPasso, virar } from './track.ts';
+import { forget, medirPasso, virar, wrap } from './track.ts';
 
 /** Metres that the feet cover for a radian turned on the spot. */
 const PIVOT = 0.22;
@@ -92,6 +92,22 @@ function gesticulate(rig: AthleteRig, p: ViewPlayer, view: MatchView, cheers: bo
   return cheers;
 }
 
+/** Lets the gesture take hold of the walking body, and wear off once it is over. */
+function overlay(rig: AthleteRig, acts: boolean, dt: number): void {
+  const { track } = rig;
+  const fresh = rig.held < 0.02 || track.saltou;
+  if (acts) blend(rig.gesture, gesture, fresh ? 1 : 1 - Math.exp(-2 * TAKE * dt));
+  const share = track.saltou ? 1 : 1 - Math.exp(-(acts ? TAKE : LEAVE) * dt);
+  rig.held += (Number(acts) - rig.held) * share;
+  blend(gait, rig.gesture, rig.held);
+}
+
+/** Heads follow the ball. */
+function watch({ track }: AthleteRig, p: ViewPlayer, { ball }: MatchView): void {
+  const bearing = Math.atan2(ball.x - p.x, ball.y - p.y) - track.yaw!;
+  setAngle(gait, 'look', clamp(wrap(bearing), -1.1, 1.1));
+}
+
 /** Moves a figure's body: it walks by the ground it covers and acts as the engine says. */
 export function animate(
   rig: AthleteRig,
@@ -102,23 +118,22 @@ export function animate(
 ): void {
   readStride(rig);
   walk(gait, stride);
-  const bearing = Math.atan2(view.ball.x - p.x, view.ball.y - p.y) - rig.track.yaw!;
-  setAngle(gait, 'look', clamp(Math.atan2(Math.sin(bearing), Math.cos(bearing)), -1.1, 1.1));
-
+  watch(rig, p, view);
   chooseLeg(rig, p, view);
   rememberFall(rig, p);
   rig.kick = Math.max(0, rig.kick - dt);
   gesture.set(gait);
-  const acts = gesticulate(rig, p, view, cheers);
-  if (acts) {
-    const fresh = rig.held < 0.02 || rig.track.saltou;
-    blend(rig.gesture, gesture, fresh ? 1 : 1 - Math.exp(-2 * TAKE * dt));
-  }
-  const rate = acts ? TAKE : LEAVE;
-  if (rig.track.saltou) rig.held = acts ? 1 : 0;
-  else rig.held += ((acts ? 1 : 0) - rig.held) * (1 - Math.exp(-rate * dt));
-  blend(gait, rig.gesture, rig.held);
+  overlay(rig, gesticulate(rig, p, view, cheers), dt);
   strike(gait, rig.joints);
+}
+
+/** Takes a figure off the pitch; when it comes back it starts afresh. */
+export function hide(rig: AthleteRig): void {
+  rig.group.visible = false;
+  rig.shadow.visible = false;
+  rig.kick = 0;
+  rig.held = 0;
+  forget(rig.track);
 }
 
 /** Sets a reserve on his seat. */

@@ -52,7 +52,8 @@ function paintSheet(c: Context, uniform: UniformDescriptor): void {
   fill(c, CELLS.plain, '#fff');
 }
 
-const SUIT = '#1d2431';
+/** A president's. */
+export const SUIT = 0x1d2431;
 
 /** White shirt and tie between the lapels. */
 function paintLapels(c: Context, tie: string): void {
@@ -73,9 +74,9 @@ function paintLapels(c: Context, tie: string): void {
 function uniformFor(role: Role, kits: KitSet): UniformDescriptor {
   const { uniform } = kits;
   if (role === 'shirt') return uniform;
-  const colour = role === 'suit' ? SUIT : hex(kits.gk);
+  const colour = hex(role === 'suit' ? SUIT : kits.gk);
   const cloth = { base: colour, sleeve: colour, cuff: colour, collar: colour };
-  const legs = role === 'suit' ? { shorts: SUIT, socks: SUIT, trim: SUIT } : {};
+  const legs = role === 'suit' ? { shorts: colour, socks: colour, trim: colour } : {};
   return { ...uniform, pattern: 'solid', ...cloth, ...legs };
 }
 

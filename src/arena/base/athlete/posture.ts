@@ -1,4 +1,4 @@
-import { ANKLE, HIP_RISE, type Joints, SHIN, THIGH } from './skeleton.ts';
+import { ANKLE, type Hand, HIP_RISE, type Joints, SHIN, THIGH } from './skeleton.ts';
 
 /**
  * How a figure holds itself, in radians. Arms and legs count forwards, `Out` away from the body;
@@ -57,7 +57,7 @@ const AT = Object.fromEntries(ANGLES.map((angle, i) => [angle, i])) as Record<An
 export const relaxed = (): Posture => new Float32Array(ANGLES.length);
 
 /** The right limb's angle forwards, away from the body and at its knee or elbow, then the left's. */
-type Pair = [number, number, number, number, number, number];
+type BothSides = [number, number, number, number, number, number];
 
 /** A posture in short: body and spine are upright where nothing is said, limbs stay as they are. */
 export interface Stance
@@ -67,8 +67,8 @@ export interface Stance
       number
     >
   > {
-  legs?: Pair;
-  arms?: Pair;
+  legs?: BothSides;
+  arms?: BothSides;
 }
 
 const UPRIGHT = { height: 0, pitch: 0, roll: 0, turn: 0, bend: 0, side: 0, twist: 0, nod: 0 };
@@ -112,37 +112,36 @@ export function blend(from: Posture, to: Posture, share: number): void {
 /** The hips of somebody who lies on the ground. */
 const LYING = 0.15;
 
-/** How far a foot reaches below its hip joint. */
-function drop(of: Posture, leg: Angle, out: Angle, knee: Angle, tilt: number): number {
-  const thigh = of[AT[leg]]! - of[AT.pitch]!;
-  const shin = thigh - of[AT[knee]]!;
-  return Math.cos(of[AT[out]]! + tilt) * (THIGH * Math.cos(thigh) + SHIN * Math.cos(shin));
+/** How far a foot reaches below its hip joint; `tilt` is the body's lean towards that side. */
+function drop(of: Posture, limb: (typeof LIMBS)[number], tilt: number): number {
+  const thigh = of[AT[limb.leg]]! - of[AT.pitch]!;
+  const shin = thigh - of[AT[limb.knee]]!;
+  return Math.cos(of[AT[limb.out]]! - tilt) * (THIGH * Math.cos(thigh) + SHIN * Math.cos(shin));
 }
 
 /** Height at which the hips stand so that the lower foot touches the ground. */
-export function hipHeight(of: Posture): number {
+function hipHeight(of: Posture): number {
   const roll = of[AT.roll]!;
-  const right = drop(of, 'rightLeg', 'rightOut', 'rightKnee', roll);
-  const left = drop(of, 'leftLeg', 'leftOut', 'leftKnee', -roll);
-  const carried = Math.max(right, left) + ANKLE + HIP_RISE * Math.cos(roll);
-  return Math.max(LYING, carried, of[AT.height]!);
+  const reach = Math.max(drop(of, LIMBS[0]!, -roll), drop(of, LIMBS[1]!, roll));
+  return Math.max(LYING, reach + ANKLE + HIP_RISE * Math.cos(roll), of[AT.height]!);
 }
 
 /** Bends the joints and puts the figure on the ground. */
 export function strike(of: Posture, joints: Joints): void {
-  const at = (name: Angle) => of[AT[name]]!;
-  joints.hips.position.y = hipHeight(of);
-  joints.hips.rotation.set(at('pitch'), at('turn'), -at('roll'));
-  joints.spine.rotation.set(at('bend'), at('twist'), -at('side'));
-  joints.head.rotation.set(at('nod'), at('look'), 0);
-  joints.rightLeg.rotation.set(-at('rightLeg'), 0, -at('rightOut'));
-  joints.rightKnee.rotation.x = at('rightKnee');
-  joints.rightFoot.rotation.x = at('rightFoot');
-  joints.rightArm.rotation.set(-at('rightArm'), 0, -at('rightWing'));
-  joints.rightElbow.rotation.x = -at('rightElbow');
-  joints.leftLeg.rotation.set(-at('leftLeg'), 0, at('leftOut'));
-  joints.leftKnee.rotation.x = at('leftKnee');
-  joints.leftFoot.rotation.x = at('leftFoot');
-  joints.leftArm.rotation.set(-at('leftArm'), 0, at('leftWing'));
-  joints.leftElbow.rotation.x = -at('leftElbow');
+  const to = (name: Angle) => of[AT[name]]!;
+  const hips = joints.at('hips');
+  hips.position.y = hipHeight(of);
+  hips.rotation.set(to('pitch'), to('turn'), -to('roll'));
+  joints.at('spine').rotation.set(to('bend'), to('twist'), -to('side'));
+  joints.at('head').rotation.set(to('nod'), to('look'), 0);
+  for (let i = 0; i < LIMBS.length; i++) {
+    const hand = i as Hand;
+    const { leg, out, knee, foot, arm, wing, elbow } = LIMBS[i]!;
+    const outwards = hand === 0 ? -1 : 1;
+    joints.at('leg', hand).rotation.set(-to(leg), 0, outwards * to(out));
+    joints.at('knee', hand).rotation.x = to(knee);
+    joints.at('foot', hand).rotation.x = to(foot);
+    joints.at('arm', hand).rotation.set(-to(arm), 0, outwards * to(wing));
+    joints.at('elbow', hand).rotation.x = -to(elbow);
+  }
 }

@@ -12,15 +12,10 @@ import type { Joints } from './skeleton.ts';
 import { newTrack, type Track } from './track.ts';
 
 /** What an athlete is drawn from; part of his entry in the view. */
-export type Sheet = Pick<ViewPlayer, 'id' | 'team' | 'number' | 'pos' | 'name' | 'president'>;
+export type Sheet = Pick<ViewPlayer, 'id' | 'team' | 'number' | 'pos' | 'president'>;
 
 /** One athlete's figure, built once and then placed, turned and moved by every frame. */
 export interface AthleteRig {
-  id: string;
-  team: number;
-  dados: Sheet;
-  /** Number by which he differs from the others. */
-  indice: number;
   /** The root: his place on the ground and his heading. */
   group: Group;
   /** The body, which another model may take the place of. */
@@ -29,7 +24,6 @@ export interface AthleteRig {
   uniform: Material;
   goalKit: Material;
   shadow: Mesh;
-  keeperAtual: boolean;
   track: Track;
   /** Left of the swing of a kick without an action, seconds. */
   kick: number;
@@ -42,17 +36,17 @@ export interface AthleteRig {
   held: number;
 }
 
+/** `variety` tells him from the others. */
 export function buildPlayer(
   scene: ArenaScene,
-  dados: Sheet,
-  indice: number,
+  { president, pos, number }: Sheet,
+  variety: number,
   wardrobe: Wardrobe,
   kits: KitSet,
 ): AthleteRig {
-  const { president, pos, number } = dados;
   const role = president ? 'president' : pos === 'GOL' ? 'keeper' : 'outfield';
   const text = president ? 'P' : `${number || ''}`;
-  const { mesh, joints } = makeFigure({ role, text, variety: indice }, wardrobe, kits);
+  const { mesh, joints } = makeFigure({ role, text, variety }, wardrobe, kits);
   const uniform = wardrobe.material(president ? 'suit' : 'shirt');
   const goalKit = wardrobe.material(president ? 'suit' : 'keeper');
   mesh.material = role === 'keeper' ? goalKit : uniform;
@@ -64,17 +58,12 @@ export function buildPlayer(
   shadow.visible = false;
   scene.add(group, shadow);
   return {
-    id: dados.id,
-    team: dados.team,
-    dados,
-    indice,
     group,
     pose: mesh,
     joints,
     uniform,
     goalKit,
     shadow,
-    keeperAtual: role === 'keeper',
     track: newTrack(),
     kick: 0,
     action: null,
@@ -87,6 +76,5 @@ export function buildPlayer(
 
 /** Whoever is in goal wears the keeper's kit. */
 export function vestirCamisa(rig: AthleteRig, keeper: boolean): void {
-  rig.keeperAtual = keeper;
   rig.pose.material = keeper ? rig.goalKit : rig.uniform;
 }

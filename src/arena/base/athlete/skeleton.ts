@@ -1,47 +1,61 @@
 import { Bone } from 'three';
 
+const TRUNK = ['hips', 'spine', 'head'] as const;
+const LIMBS = ['leg', 'knee', 'foot', 'arm', 'elbow'] as const;
+
+export type Joint = (typeof TRUNK)[number] | (typeof LIMBS)[number];
+/** 0 is the right, 1 the left. */
+export type Hand = 0 | 1;
+
 /**
- * The joints of a figure, parents first. It faces +Z, so its left is at +X. Places are those of the
- * standing figure in metres, its sole at height 0.
+ * Where the joints of a standing figure are: how far from its middle and how high, in metres, its
+ * soles at height 0.
  */
-const JOINTS = {
-  hips: [null, 0, 0.95, 0],
-  spine: ['hips', 0, 1.08, 0],
-  head: ['spine', 0, 1.56, 0],
-  rightLeg: ['hips', -0.1, 0.92, 0],
-  rightKnee: ['rightLeg', -0.1, 0.5, 0],
-  rightFoot: ['rightKnee', -0.1, 0.09, 0],
-  rightArm: ['spine', -0.2, 1.46, 0],
-  rightElbow: ['rightArm', -0.22, 1.18, 0],
-  leftLeg: ['hips', 0.1, 0.92, 0],
-  leftKnee: ['leftLeg', 0.1, 0.5, 0],
-  leftFoot: ['leftKnee', 0.1, 0.09, 0],
-  leftArm: ['spine', 0.2, 1.46, 0],
-  leftElbow: ['leftArm', 0.22, 1.18, 0],
-} as const;
-
-export type Joint = keyof typeof JOINTS;
-export type Joints = Record<Joint, Bone>;
-
-export const JOINT_NAMES = Object.keys(JOINTS) as Joint[];
-export const jointIndex = (joint: Joint): number => JOINT_NAMES.indexOf(joint);
+const PLACES: Readonly<Record<Joint, { on: Joint | null; out: number; y: number }>> = {
+  hips: { on: null, out: 0, y: 0.95 },
+  spine: { on: 'hips', out: 0, y: 1.08 },
+  head: { on: 'spine', out: 0, y: 1.56 },
+  leg: { on: 'hips', out: 0.1, y: 0.92 },
+  knee: { on: 'leg', out: 0.1, y: 0.5 },
+  foot: { on: 'knee', out: 0.1, y: 0.09 },
+  arm: { on: 'spine', out: 0.2, y: 1.46 },
+  elbow: { on: 'arm', out: 0.22, y: 1.18 },
+};
 
 /** Lengths that put feet on the ground. */
-export const THIGH = JOINTS.rightLeg[2] - JOINTS.rightKnee[2];
-export const SHIN = JOINTS.rightKnee[2] - JOINTS.rightFoot[2];
-export const ANKLE = JOINTS.rightFoot[2];
+export const THIGH = PLACES.leg.y - PLACES.knee.y;
+export const SHIN = PLACES.knee.y - PLACES.foot.y;
+export const ANKLE = PLACES.foot.y;
 /** From the hip joints up to the middle of the hips. */
-export const HIP_RISE = JOINTS.hips[2] - JOINTS.rightLeg[2];
+export const HIP_RISE = PLACES.hips.y - PLACES.leg.y;
+
+const isTrunk = (joint: Joint): boolean => (TRUNK as readonly Joint[]).includes(joint);
+
+/** The joint's place in a skeleton's list; `hand` for those of which there are two. */
+export const jointIndex = (joint: Joint, hand: Hand): number =>
+  isTrunk(joint)
+    ? TRUNK.indexOf(joint as 'hips')
+    : TRUNK.length + hand * LIMBS.length + LIMBS.indexOf(joint as 'leg');
+
+/** The joints of a figure, which faces +Z, so that its left is at +X. */
+export interface Joints {
+  /** As skins count them. */
+  all: Bone[];
+  at(joint: Joint, hand?: Hand): Bone;
+}
 
 export function makeJoints(): Joints {
-  const joints = {} as Joints;
-  for (const name of JOINT_NAMES) {
-    const [parent, x, y, z] = JOINTS[name];
+  const all: Bone[] = [];
+  const at = (joint: Joint, hand: Hand = 0) => all[jointIndex(joint, hand)]!;
+  const make = (joint: Joint, hand: Hand) => {
+    const { on, out, y } = PLACES[joint];
     const bone = new Bone();
-    joints[name] = bone;
-    const [, px, py, pz] = parent ? JOINTS[parent] : [null, 0, 0, 0];
-    bone.position.set(x - px, y - py, z - pz);
-    if (parent) joints[parent].add(bone);
-  }
-  return joints;
+    all[jointIndex(joint, hand)] = bone;
+    const parent = on ? PLACES[on] : { out: 0, y: 0 };
+    bone.position.set((hand === 0 ? -1 : 1) * (out - parent.out), y - parent.y, 0);
+    if (on) at(on, hand).add(bone);
+  };
+  for (const joint of TRUNK) make(joint, 0);
+  for (const hand of [0, 1] as const) for (const joint of LIMBS) make(joint, hand);
+  return { all, at };
 }

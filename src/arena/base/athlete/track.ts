@@ -1,5 +1,4 @@
 import type { Vector3 } from 'three';
-import { clamp } from '#common';
 
 /** Seconds over which the speed is measured. */
 const WINDOW = 0.2;
@@ -104,7 +103,8 @@ export function medirPasso(track: Track, { x, z }: Vector3, dt: number): number 
   return moved;
 }
 
-const wrap = (angle: number): number => Math.atan2(Math.sin(angle), Math.cos(angle));
+/** The same direction within half a turn either way. */
+export const wrap = (angle: number): number => Math.atan2(Math.sin(angle), Math.cos(angle));
 
 /** Turns the figure towards a heading; returns the radians it turned. */
 export function virar(track: Track, heading: number, dt: number): number {
@@ -117,5 +117,5 @@ export function virar(track: Track, heading: number, dt: number): number {
   track.giro = wrap(heading - track.yaw);
   const turn = track.giro * (1 - Math.exp(-TURN * dt));
   track.yaw += turn;
-  return clamp(turn, -1, 1);
+  return turn;
 }

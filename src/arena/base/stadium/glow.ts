@@ -71,7 +71,7 @@ export class Glow {
   floor({ x, z }: { x: [number, number]; z: [number, number] }, colour: number): void {
     const alongX = Math.abs(x[1] - x[0]) > Math.abs(z[1] - z[0]);
     const corner = (i: 0 | 1, j: 0 | 1): Corner => {
-      const bright = (alongX ? j : i) === 0 ? 0.055 : 0;
+      const bright = (alongX ? j : i) === 0 ? 0.04 : 0;
       return [[x[i], 0.066, z[j]], bright, 0.5, 0.5];
     };
     this.quad([corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)], colour);

@@ -7,17 +7,21 @@ const STEP = 0.72;
 
 type End = -1 | 1;
 
+/** Height of a row's steps; the near side flattens out, for the cameras look over it. */
+const topOf = (row: number): number =>
+  0.375 + RISE * Math.min(row, 9) + 0.25 * Math.max(0, row - 9);
+
 /** Rows along a touchline; the near side has more of them, for the cameras look down on it. */
 function buildTouchline({ blocks, seats }: Site, side: End): void {
   const facing = side < 0 ? 0 : Math.PI;
-  for (let row = 0; row < (side < 0 ? 4 : 10); row++) {
+  for (let row = 0; row < (side < 0 ? 4 : 20); row++) {
     const z = side * (19 + DEPTH * row);
-    const top = 0.375 + RISE * row;
-    blocks.box([0, top / 2, z], [56, top, DEPTH], row % 2 ? CONCRETE : STEPS);
-    blocks.box([0, top + 0.2, z + 0.36 * side], [55.4, 0.4, 0.05], SEAT_BACKS);
-    for (let seat = 0; seat < 76; seat++) {
-      const stairs = seat % 19 === 18;
-      if (!stairs) seats.push({ x: STEP * seat - 27.3, y: top + 0.215, z, facing });
+    const top = topOf(row);
+    blocks.box([0, top / 2, z], [63, top, DEPTH], row % 2 ? CONCRETE : STEPS);
+    blocks.box([0, top + 0.2, z + 0.36 * side], [62.4, 0.4, 0.05], SEAT_BACKS);
+    for (let seat = -43; seat <= 43; seat++) {
+      const stairs = seat % 19 === 9 || seat % 19 === -9;
+      if (!stairs) seats.push({ x: STEP * seat, y: top + 0.215, z, facing });
     }
   }
   blocks.box([0, 0.48, side * 17.9], [54, 0.8, 0.25], CONCRETE);
@@ -43,6 +47,8 @@ function buildEnd({ blocks, seats }: Site, side: End): void {
 
 /** The rows next to the pitch, behind a wall with a strip of light that shines on the floor. */
 export function buildLowerTier(site: Site): void {
+  // Under the cameras.
+  site.blocks.box([0, 2.9, 45], [100, 5.8, 35], STEPS);
   for (const side of [-1, 1] as const) {
     buildTouchline(site, side);
     buildEnd(site, side);

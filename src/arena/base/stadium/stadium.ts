@@ -29,6 +29,8 @@ export function buildStadium(
   const site: Site = { blocks: new Blocks(spill), glow: new Glow(), seats: [] };
   // Hides the bare ground around the stands.
   site.blocks.box([0, -0.04, 0], [150, 0.02, 120], 0x3c4a50);
+  // Between the lines and the walls.
+  site.blocks.box([0, 0.03, 0], [56.2, 0.05, 35.6], 0x22302f);
   buildLowerTier(site);
   buildUpperTier(site, kits);
   buildRoof(site);

@@ -4,9 +4,9 @@ import type { KitSet } from '../kits.ts';
 import { CONCRETE, SEAT_BACKS, type Site, STEPS } from './site.ts';
 
 /** Inner edge of the upper tier: half its length and width, and the radius of its corners. */
-const HALF_LENGTH = 33.5;
+const HALF_LENGTH = 31.8;
 const HALF_WIDTH = 25.6;
-const CORNER = 8;
+const CORNER = 5;
 /** It is open towards the cameras: both arms end here. */
 const ARM_END = 27.5;
 
@@ -103,6 +103,10 @@ function buildRow({ blocks, seats }: Site, posts: Post[], coarse: Post[], row: n
   blocks.add(strip(coarse, [off, y], [off + DEPTH, y]), colour);
   blocks.add(strip(coarse, [off + DEPTH, y], [off + DEPTH, y + RISE]), colour);
   blocks.add(strip(coarse, [off + 0.7, y], [off + 0.7, y + 0.4]), SEAT_BACKS);
+  for (const side of [-1, 1]) {
+    const x = side * (HALF_LENGTH + off + DEPTH / 2);
+    blocks.box([x, y / 2, ARM_END], [DEPTH, y, 0.2], CONCRETE);
+  }
   for (const [i, { x, z, outX, outZ }] of posts.entries()) {
     const stairs = i % 16 === 0;
     const behindScoreboard = row < 2 && z < -24 && Math.abs(x) < 7.4;

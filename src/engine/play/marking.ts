@@ -1,6 +1,6 @@
+import { A } from '../squad/attributes.ts';
+import { MARK_ROLES } from '../squad/tacticsWords.ts';
 import { athlete, CY, goalX, type Match, other, type PlayerRecord } from '../state/index.ts';
-import { A } from './attributes.ts';
-import { MARK_ROLES } from './tacticsWords.ts';
 
 const markable = (p: PlayerRecord, rival: PlayerRecord | null): rival is PlayerRecord =>
   rival !== null && rival.team !== p.team && rival.active && !rival.keeper;

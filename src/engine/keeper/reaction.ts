@@ -1,9 +1,10 @@
 import type { AttributeField } from '#clubs';
-import { isDuel } from '../keeper/situation.ts';
+import { aimLine, along, beside } from '../ball/aimLine.ts';
 import { A } from '../squad/attributes.ts';
 import {
   athlete,
   fkTakerLocked,
+  isDuel,
   length,
   type Match,
   PARAMS,
@@ -11,7 +12,6 @@ import {
   type Point,
   random,
 } from '../state/index.ts';
-import { aimLine, along, beside } from './aimLine.ts';
 
 /** The shooter takes a normal penalty. */
 const isPenalty = (m: Match, shooter: PlayerRecord): boolean =>

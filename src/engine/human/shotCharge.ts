@@ -1,5 +1,5 @@
+import type { Pass } from '../play/physicsPass.ts';
 import { clamp, type Match } from '../state/index.ts';
-import type { Pass } from './pass.ts';
 
 /** Per second that the button is held. */
 const CHARGE_RATE = 0.85;

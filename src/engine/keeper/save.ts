@@ -1,5 +1,5 @@
-import { saveStyle } from '../keeper/dive.ts';
-import { isDuel, ownLine } from '../keeper/situation.ts';
+import { deflect } from '../ball/deflect.ts';
+import { missDuel } from '../ball/missDuel.ts';
 import { A } from '../squad/attributes.ts';
 import { possess } from '../squad/possession.ts';
 import {
@@ -7,15 +7,16 @@ import {
   athlete,
   CY,
   hash01,
+  isDuel,
   keeperInArea,
   length,
   type Match,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   record,
 } from '../state/index.ts';
-import { deflect } from './deflect.ts';
-import { missDuel } from './missDuel.ts';
+import { saveStyle } from './dive.ts';
 
 /** A keeper meets a shot: he holds it or pushes it away. True when that ended a duel. */
 export function save(m: Match, p: PlayerRecord, speed: number): boolean {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Match, PlayerRecord } from '../state/index.ts';
 import { testMatch } from '../testing.ts';
-import { shootoutDuel } from './duel.ts';
+import { shootoutDuel } from './shootoutDuel.ts';
 
 /** A shootout attempt with the taker and the keeper where we want them. */
 function duel(taker: [number, number], keeper: [number, number] | null): [Match, PlayerRecord] {

@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import { generator } from '#common';
+import { NimbraEngine } from './nimbraEngine.ts';
+import { active, type EngineOptions, type FoulCall } from './state/index.ts';
+import { armedTeam, eventsOf } from './testing.ts';
+import { testPerson } from './testPerson.ts';
+import { testReferee } from './testReferee.ts';
+
+/** Somebody who brings men down and has them booked, keepers more than others. */
+function brawler(seed: number): (m: NimbraEngine) => void {
+  const draw = generator(seed);
+  const any = <T>(items: readonly T[]): T => items[Math.floor(draw() * items.length)]!;
+  return (m) => {
+    const open = m.stage === 'live' && !m.fk && !m.setPiece && m.phase !== 'shootout';
+    if (!open || draw() > 0.001) return;
+    const men = active(m);
+    const defender = any(draw() < 0.3 ? men.filter((p) => p.keeper) : men);
+    const attacker = any(men.filter((p) => p.team !== defender?.team));
+    const card = any<FoulCall['card']>(['none', 'yellow', 'yellow', 'red']);
+    if (!defender || !attacker) return;
+    m.applyFoul({ attacker, defender, committed: true, behind: true, speed: 4, card });
+  };
+}
+
+test.each<EngineOptions>([
+  { mode: 'play', seed: 1 },
+  { mode: 'play', seed: 2, lesoes: true },
+  { mode: 'coach', seed: 3, lesoes: true },
+  { mode: 'coach', seed: 4, userTeam: 1 },
+])('no disorder keeps a match from its end, or breaks its rules: %o', (options) => {
+  const m = new NimbraEngine([armedTeam('AZU'), armedTeam('RUB')], options);
+  const troublemakers = [testPerson(m.seed), brawler(m.seed)];
+  const referee = testReferee(m);
+  while (!m.finished) {
+    for (const act of troublemakers) act(m);
+    m.step();
+    referee();
+  }
+  expect(eventsOf(m, 'card').length).toBeGreaterThan(10);
+});

@@ -1,0 +1,110 @@
+import {
+  ballInPlay,
+  ballOwner,
+  dist,
+  length,
+  type Match,
+  type PlayerRecord,
+  SIDES,
+  type Side,
+  type Stage,
+} from './state/index.ts';
+
+/** Stages in which everybody goes where he goes on his own feet. */
+const ON_FOOT: ReadonlySet<Stage> = new Set(['live', 'drop', 'shootout-live', 'setpiece-live']);
+/** Farthest that a body moves in one step, m: most of it when two who collide are parted. */
+const STRIDE = 0.25;
+/** Longest stretch of open play with the ball in the same hands, or in nobody's, s. */
+const STANDSTILL = 20;
+/** Events that speed a carried ball up. */
+const TOUCHES = ['dribble-touch', 'tackle', 'tackle-poke', 'first-touch'];
+
+/** Looks at a match after each of its steps, and throws when something has happened that never may. */
+export function testReferee(m: Match): () => void {
+  const places = new Map<PlayerRecord, { x: number; y: number; keeper: boolean }>();
+  let before = glance(m);
+  let sameOwnerSince = m.elapsed;
+  const score = [...m.score];
+
+  const insist = (holds: boolean, fault: string): void => {
+    if (holds) return;
+    const { seed, tick, phase, stage, format } = m;
+    throw new Error(`${fault} (seed ${seed}, tick ${tick}: ${phase}, ${stage}, ${format.label})`);
+  };
+
+  function watchSide(team: Side): void {
+    const men = m.players.filter((p) => p.active && p.team === team);
+    const keepers = men.filter((p) => p.keeper).length;
+    const sevens = m.format.n === 7 && m.stage === 'live' && m.phase !== 'shootout' && !m.setPiece;
+    insist(men.length <= m.format.n, `side ${team} has ${men.length} men`);
+    insist(keepers <= 1 && (keepers === 1 || !sevens), `side ${team} has ${keepers} keepers`);
+    if (m.mode !== 'watch' || m.stage !== 'live' || before.stage !== 'live') return;
+    insist(men.filter((p) => p.chasing).length <= 1, `side ${team} swarms round the ball`);
+  }
+
+  function watchSteps(): void {
+    const onFoot = m.stage === before.stage && ON_FOOT.has(m.stage);
+    for (const p of m.players) {
+      const place = places.get(p);
+      if (!p.active) {
+        if (place) places.delete(p);
+        continue;
+      }
+      insist(Number.isFinite(p.x + p.y + p.vx + p.vy + p.fx + p.fy), `${p.id} is nowhere`);
+      if (!place) {
+        places.set(p, { x: p.x, y: p.y, keeper: p.keeper });
+        continue;
+      }
+      const jumps = onFoot && place.keeper === p.keeper && dist(p, place) > STRIDE;
+      insist(!jumps, `${p.id} jumps`);
+      Object.assign(place, { x: p.x, y: p.y, keeper: p.keeper });
+    }
+  }
+
+  function watchBall(now: typeof before): void {
+    const { ball } = m;
+    const owner = ballOwner(m);
+    insist(Number.isFinite(now.speed + ball.x + ball.y + ball.z + ball.vz), 'the ball is nowhere');
+    insist(
+      ball.owner === null || owner?.active === true,
+      `${ball.owner} has the ball off the pitch`,
+    );
+    const carried = owner !== null && !owner.holding && before.owner === ball.owner;
+    if (carried && before.stage === 'live' && now.speed > before.speed + 1e-6) {
+      const touched = m.events.slice(before.events).some(({ kind }) => TOUCHES.includes(kind));
+      insist(touched, `the ball follows ${ball.owner} by itself`);
+    }
+    const goesOn = m.stage === 'live' && before.stage === 'live' && before.owner === ball.owner;
+    if (!goesOn) sameOwnerSince = m.elapsed;
+    insist(m.elapsed - sameOwnerSince < STANDSTILL, `nothing happens to the ball of ${ball.owner}`);
+  }
+
+  function watchScore(): void {
+    for (const e of m.events.slice(before.events)) {
+      if (e.kind === 'goal') score[e.team]! += e.points;
+    }
+    insist(
+      score[0] === m.score[0] && score[1] === m.score[1],
+      'the score is not that of the goals',
+    );
+  }
+
+  return () => {
+    const now = glance(m);
+    insist(now.clock === before.clock || before.inPlay, 'the clock runs while the ball rests');
+    for (const team of SIDES) watchSide(team);
+    watchSteps();
+    watchBall(now);
+    if (now.events > before.events) watchScore();
+    before = now;
+  };
+}
+
+const glance = (m: Match) => ({
+  stage: m.stage,
+  clock: m.clock,
+  inPlay: ballInPlay(m),
+  owner: m.ball.owner,
+  speed: length(m.ball.vx, m.ball.vy),
+  events: m.events.length,
+});
