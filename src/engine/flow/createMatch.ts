@@ -24,6 +24,7 @@ import {
 } from '../state/index.ts';
 import { startDrop } from './kickoff.ts';
 import { startMatchball } from './matchball.ts';
+import { settleFields } from './settleFields.ts';
 import { startShootout } from './shootout.ts';
 
 /** Fills a fresh match: options, clubs and athletes, and the opening drop. */
@@ -35,6 +36,8 @@ export function createMatch(
   if (!Array.isArray(teams) || teams.length !== 2) {
     throw new Error('VelboEngine: dois times obrigatórios');
   }
+  settleFields(m);
+  settleFields(m.ball);
   m.teamSpecs = [normalizeTeam(teams[0]), normalizeTeam(teams[1])];
   readOptions(m, options);
   m.teams = [addClub(m, 0), addClub(m, 1)];
@@ -89,7 +92,7 @@ function openingMentality(m: Match, team: Side): Mentality {
 
 function addAthlete(m: Match, spec: AthleteSpec, team: Side): void {
   const club = m.teamSpecs[team];
-  const p = Object.assign(new PlayerRecord(), {
+  const p = Object.assign(settleFields(new PlayerRecord()), {
     id: spec.id,
     index: m.players.length,
     team,

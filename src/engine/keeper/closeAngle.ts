@@ -94,7 +94,7 @@ function meetCarrier(
   const { ball } = m;
   const line = ownLine(m, p.team);
   const toBall = length(ball.x - line, ball.y - CY) || 1;
-  // Farther out he would only be caught on his way back, or where his hands don't count.
+  // The best would go out of their area, where hands don't count, and concede twice as much.
   const farthest =
     PARAMS.GK_1V1_MAX * Math.min(1, comingOut(p)) * Math.min(1, instructionFactor(p));
   const converging = farthest - Math.max(0, toBall - PARAMS.GK_1V1_MEET) * PARAMS.GK_1V1_CONV;

@@ -1,5 +1,5 @@
 import { round } from '#common';
-import { KEEPER_EDGE, moveInside } from '../play/pitchEdge.ts';
+import { EDGE, moveInside } from '../play/pitchEdge.ts';
 import {
   clamp,
   type DiveClass,
@@ -175,7 +175,7 @@ export function settleKeepers(m: Match, dt: number): void {
     if (!p.active || !p.keeper) continue;
     if (p.divePlan) {
       diveStep(m, p, dt);
-      moveInside(p, p.vx * dt, p.vy * dt, KEEPER_EDGE);
+      moveInside(p, p.vx * dt, p.vy * dt, EDGE);
       continue;
     }
     p.vx = 0;

@@ -68,20 +68,22 @@ test('out of reach he dives in vain, lies there and gets up while the others cel
   expect(up! - getup!).toBeCloseTo(0.6, 1);
 });
 
-test('to a long shot he steps, and saves it with his body when it is there', () => {
-  const { m, keeper } = shoot({ from: 25, y: 1.5 });
-  const states = watch(m, keeper, 1);
-  expect(states.map(([state]) => state)).toEqual(['READ', 'STEP', 'BLOCK']);
-  expect(keeper.y).toBeCloseTo(17.4, 1);
+test.each([
+  ['on target', { from: 14, y: 0.5 }, 'mid'],
+  ['high', { from: 14, y: 0.5, z: 1.8 }, 'high'],
+  ['wide', { from: 14, y: 3.6, keeper: { y: 19.2 } }, 'mid'],
+])('a shot close to him, %s, meets his body', (_, shot, height) => {
+  const { m, keeper } = shoot(shot);
+  const states = watch(m, keeper, 0.4).map(([state]) => state);
+  expect(states).toEqual(['READ', 'BLOCK']);
+  expect(keeper.block?.cls).toBe(height);
   watch(m, keeper, 0.2);
   expect(m.events.map((event) => event.kind)).toEqual(['save']);
-  expect(m.events[0]!.at - states[2]![1]).toBeLessThan(PARAMS.GK_BLOCK_T);
 });
 
 test.each<[string, Shot]>([
   ['goes wide', { from: 14, y: 4 }],
   ['passes him outside his area', { from: 20, y: 2, keeper: { x: 36, y: 15 } }],
-  ['has passed him before he reacts', { from: 9, y: 1.5, keeper: { x: 42.5, y: 14.5 } }],
   ['is his own', { from: 0.8, y: 0, own: true }],
 ])('he makes no move at a shot that %s', (_, shot) => {
   const { m, keeper } = shoot(shot);

@@ -1,6 +1,5 @@
 import type { Steer } from '../play/physicsPass.ts';
 import {
-  athlete,
   clamp,
   isDuel,
   keeperInArea,
@@ -29,32 +28,26 @@ const LEAN = 0.35;
 
 const standStill = (p: PlayerRecord): Answer => ({ x: p.x, y: p.y, speed: 0, intent: 'MERGULHA' });
 
-/** Side steps that end at the ball's path and not beyond it. */
-const stepSpeed = (d: number): number =>
-  Math.min(PARAMS.GK_SHUFFLE, Math.sqrt(2 * PARAMS.GK_ACC * PARAMS.GK_ARRIVE * d));
-
 function saveWithBody(p: PlayerRecord): Answer {
   p.gkState = 'BLOCK';
-  const x = clamp(p.read?.ix ?? p.x, p.x - LEAN, p.x + LEAN);
-  const y = clamp(p.read?.iy ?? p.y, p.y - LEAN, p.y + LEAN);
-  return { x, y, speed: stepSpeed(length(x - p.x, y - p.y)), intent: 'DEFESA DE CORPO' };
+  return {
+    x: clamp(p.read?.ix ?? p.x, p.x - LEAN, p.x + LEAN),
+    y: clamp(p.read?.iy ?? p.y, p.y - LEAN, p.y + LEAN),
+    speed: PARAMS.GK_SHUFFLE,
+    intent: 'DEFESA DE CORPO',
+  };
 }
 
-/** A shot of his own side is none for him; nor is his own, which starts within reach of his body. */
+/** His own shot starts within reach of his body: it is none for him to save. */
 const facesShot = (m: Match, p: PlayerRecord): boolean =>
   m.ball.owner === null &&
   m.ball.shot &&
   p.down <= 0 &&
   Math.abs(m.ball.x - ownLine(m, p.team)) <= READ_RANGE &&
-  athlete(m, m.ball.last)?.team !== p.team;
+  m.ball.last !== p.id;
 
-/** In open play he doesn't dive outside his area, nor after a ball that flies on behind him. */
-function staysUp(m: Match, p: PlayerRecord, read: ShotRead): boolean {
-  const { x, y, vx, vy } = m.ball;
-  const ahead = (p.x - x) * vx + (p.y - y) * vy;
-  const passed = ahead < -PARAMS.GK_CORPO * length(vx, vy);
-  return !keeperInArea(m, p) || (passed && !read.aTempo);
-}
+/** In open play he only dives where he may use his hands. */
+const mayDive = (m: Match, p: PlayerRecord): boolean => isDuel(m) || keeperInArea(m, p);
 
 /** Reads the shot anew; the meeting point stays while it moves by less than he can tell. */
 function refreshRead(m: Match, p: PlayerRecord, hand: number, vd: number): ShotRead {
@@ -69,7 +62,6 @@ function refreshRead(m: Match, p: PlayerRecord, hand: number, vd: number): ShotR
   ) {
     old.it = fresh.it;
     old.goal = fresh.goal;
-    old.aTempo = fresh.aTempo;
     old.d = length(old.ix - p.x, old.iy - p.y);
     return old;
   }
@@ -97,13 +89,13 @@ function answerTo(m: Match, p: PlayerRecord): Answer | null {
   const read = refreshRead(m, p, reach, vd);
   if (p.reaction > 0) return null;
 
-  if (read.d <= PARAMS.GK_BLOCK_R && read.it <= PARAMS.GK_BLOCK_T) {
+  if (read.d <= PARAMS.GK_BLOCK_R) {
     const cls = read.iz > PARAMS.GK_HIGH_Z + 0.2 ? 'high' : 'mid';
     p.block = { id: `${m.tick}:${p.id}`, t0: m.elapsed, cls };
     p.set = false;
     return saveWithBody(p);
   }
-  if (!read.goal?.on || !Number.isFinite(read.d) || (!isDuel(m) && staysUp(m, p, read))) {
+  if (!read.goal?.on || !Number.isFinite(read.d) || !mayDive(m, p)) {
     p.gkState = 'WATCH';
     return null;
   }
@@ -120,7 +112,7 @@ function stepOrDive(m: Match, p: PlayerRecord, read: ShotRead, vd: number, hand:
     return {
       x: p.x + (read.ix - p.x) * stride,
       y: p.y + (read.iy - p.y) * stride,
-      speed: stepSpeed(read.d),
+      speed: PARAMS.GK_SHUFFLE,
       intent: 'AJUSTA O PASSO',
     };
   }
