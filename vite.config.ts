@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { build, type Plugin, type Rolldown } from 'vite';
 import { defineConfig } from 'vitest/config';
@@ -26,6 +27,8 @@ export default defineConfig({
   // Relative addresses: the native shell opens the built pages from files.
   base: './',
   plugins: [firstPaint],
+  // The menu offers the Android app only where it is shipped.
+  define: { 'import.meta.env.ANDROID_APP': existsSync(at('assets/Torvane.apk')) },
   server: { fs: { allow: [at('.')] } },
   build: {
     outDir: at('dist'),

@@ -17,7 +17,8 @@ function centre(element: Element): [x: number, y: number] {
 export function followArrowKeys(host: HTMLElement): void {
   host.addEventListener('keydown', (event) => {
     const step = STEPS[event.key];
-    if (!step) return;
+    // With another key they belong to the browser.
+    if (!step || event.altKey || event.ctrlKey || event.metaKey) return;
     const [x, y] = centre(event.target as Element);
     const distance = (control: Element): number => {
       const [toX, toY] = centre(control);

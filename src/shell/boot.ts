@@ -1,7 +1,7 @@
 import { DATA_ROOT, type Management, readManagement } from '#clubs';
 import type { Pair } from '#competition';
 import { errorScreen, loadingScreen } from '#look';
-import { messageOf } from './launch.ts';
+import { messageOf } from './boxes.ts';
 import { opponentOf, storedLeague } from './league/userLeague.ts';
 import type { Shell } from './shell.ts';
 

@@ -41,3 +41,7 @@ export const noticeBox = (title: string, text: string, leave: () => void): Templ
     { title, text },
     html`<button class="button primary" autofocus @click=${leave}>Voltar</button>`,
   );
+
+/** What a screen says about a failure. */
+export const messageOf = (error: unknown): string =>
+  (error instanceof Error && error.message) || 'Tente de novo.';

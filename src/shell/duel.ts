@@ -1,3 +1,4 @@
+import './duel.css';
 import { html, type TemplateResult } from 'lit-html';
 import { clubLabel } from '#clubs';
 import type { Pair, Side } from '#competition';

@@ -38,7 +38,6 @@ export class Frame {
   /** Puts a screen on view; one that already is stays as it is but for what has changed. */
   show(name: ScreenName, content: TemplateResult, back?: () => void): void {
     const opens = name !== this.#screen;
-    if (this.#screen === 'error') return;
     this.#set(name, content, back);
     if (!opens) return;
     rememberPlace(name);
@@ -66,6 +65,8 @@ export class Frame {
   }
 
   #set(name: ScreenName | null, content: unknown, back?: () => void): void {
+    // Nothing works any more: only a fresh start leads on.
+    if (this.#screen === 'error') return;
     if (name !== this.#screen) render(nothing, this.#host);
     render(content, this.#host);
     this.#screen = name;

@@ -5,7 +5,7 @@ import { NimbraSessionConfig } from '#match';
 import { type MatchLaunch, playMatch, startMatch } from './launch.ts';
 import { resultScreen } from './resultScreen.ts';
 import type { Shell } from './shell.ts';
-import { open } from './teamSelect/index.ts';
+import * as TeamSelect from './teamSelect/index.ts';
 
 const KEY = 'velboNimbra.teams';
 
@@ -25,7 +25,7 @@ export function lastFriendly(): Pair<string> {
 /** From the choice of clubs to the result, and round again. */
 export function openFriendly(shell: Shell, menu: () => void): void {
   const { app, frame } = shell;
-  open({
+  TeamSelect.open({
     teams: app.data()!.teams,
     current: shell.friendly,
     mode: 'play',

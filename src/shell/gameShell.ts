@@ -9,6 +9,7 @@ import { boot } from './boot.ts';
 import { formationsFor } from './formations.ts';
 import { Frame } from './frame.ts';
 import { lastFriendly, openFriendly } from './friendly.ts';
+import { FIRST_VIEW } from './league/hubScreen.ts';
 import { openLeague } from './league/league.ts';
 import { storedLeague } from './league/userLeague.ts';
 import { menuScreen } from './menuScreen.ts';
@@ -29,7 +30,7 @@ export function createGameShell(host: HTMLElement) {
     frame: new Frame(host),
     app: find('VelboApp')!,
     league: null,
-    hub: { tab: 'jogo', round: null },
+    hub: FIRST_VIEW,
     friendly: lastFriendly(),
     pending: null,
     management: null,
@@ -52,7 +53,7 @@ export function createGameShell(host: HTMLElement) {
       leave,
     );
   }
-  const pause = () => openPause(shell, { menu, settings: () => settings(pause) });
+  const pause = () => openPause(shell, () => settings(pause));
 
   host.addEventListener('click', ({ target }) => {
     if ((target as Element).closest('button')) attempt('VelboAudio', (audio) => audio.ui());

@@ -8,7 +8,7 @@ import {
 } from '#competition';
 import { loadingScreen } from '#look';
 import type { MatchStartOptions } from '#match';
-import { noticeBox } from './boxes.ts';
+import { messageOf, noticeBox } from './boxes.ts';
 import type { Shell } from './shell.ts';
 import { intro, outro } from './teamSelect/index.ts';
 
@@ -45,18 +45,12 @@ export async function playMatch(shell: Shell, launch: MatchLaunch): Promise<void
     startMatch(shell, launch);
   } catch (error) {
     console.error(error);
-    frame.show(
-      'confirm',
-      noticeBox('A arena não abriu', messageOf(error), launch.onQuit),
-      launch.onQuit,
-    );
+    const box = noticeBox('A arena não abriu', messageOf(error), launch.onQuit);
+    frame.show('confirm', box, launch.onQuit);
   } finally {
     outro();
   }
 }
-
-export const messageOf = (error: unknown): string =>
-  (error instanceof Error && error.message) || 'Tente de novo.';
 
 /** True once both the introduction and the arena are done; a slow arena shows its progress. */
 async function introduce(
@@ -65,36 +59,31 @@ async function introduce(
 ): Promise<boolean> {
   const clubs = clubsOf(data ?? app.data()!);
   const [home, away] = teams.map((abbr) => clubs.find((club) => club.abbr === abbr)!);
-  let progress: Parameters<typeof loadingScreen> = [0];
+  /** None once the arena is ready or has failed. */
+  let progress: Parameters<typeof loadingScreen> | null = [0];
   let introduced = false;
-  let ready = false;
   const showProgress = () => {
-    if (introduced && !ready) frame.show('splash', loadingScreen(...progress));
+    if (introduced && progress) frame.show('splash', loadingScreen(...progress));
   };
-  const arena = app
-    .prepare(
-      teams,
-      (share, text) => {
-        progress = [share, text];
-        showProgress();
-      },
-      custom ? data : null,
-    )
-    .finally(() => {
-      ready = true;
-    });
-  const introduction = intro([home!, away!], label).then(() => {
-    introduced = true;
+  const onProgress = (share: number, text?: string) => {
+    progress = [share, text];
     showProgress();
-  });
-  const [opened] = await Promise.all([arena, introduction]);
+  };
+  const [opened] = await Promise.all([
+    app.prepare(teams, onProgress, custom ? data : null).finally(() => {
+      progress = null;
+    }),
+    intro([home!, away!], label).then(() => {
+      introduced = true;
+      showProgress();
+    }),
+  ]);
   return opened;
 }
 
 /** Starts a match on the arena that is prepared. */
 export function startMatch(shell: Shell, launch: MatchLaunch): void {
   const { mode, cards, plan, data, career, context } = launch;
-  shell.pending = launch;
   shell.app.start({
     mode,
     cards,
@@ -107,4 +96,5 @@ export function startMatch(shell: Shell, launch: MatchLaunch): void {
       launch.onEnd(result);
     },
   });
+  shell.pending = launch;
 }

@@ -1,3 +1,4 @@
+import './menu.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { clubLabel } from '#clubs';
 import { inNativeShell } from '#common';

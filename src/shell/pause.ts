@@ -4,17 +4,11 @@ import { confirmBox } from './boxes.ts';
 import { pauseScreen } from './pauseScreen.ts';
 import { matchGoesOn, type Shell } from './shell.ts';
 
-interface PauseExits {
-  menu(): void;
-  /** Comes back to the pause. */
-  settings(): void;
-}
-
 /** Holds the match on screen and asks what to do with it. */
-export function openPause(shell: Shell, exits: PauseExits): void {
-  if (!matchGoesOn(shell)) return;
+export function openPause(shell: Shell, settings: () => void): void {
   const { app, frame, pending } = shell;
-  const reopen = () => openPause(shell, exits);
+  if (!pending || !matchGoesOn(shell)) return;
+  const reopen = () => openPause(shell, settings);
   const resume = () => {
     frame.hide();
     app.resume();
@@ -23,7 +17,7 @@ export function openPause(shell: Shell, exits: PauseExits): void {
     shell.pending = null;
     app.stop();
     frame.hide();
-    (pending?.onQuit ?? exits.menu)();
+    pending.onQuit();
   };
   const ask = (question: Parameters<typeof confirmBox>[0], confirm: () => void) =>
     frame.show('confirm', confirmBox(question, confirm, reopen), reopen);
@@ -41,13 +35,13 @@ export function openPause(shell: Shell, exits: PauseExits): void {
         frame.hide();
         app.replay();
       },
-      settings: exits.settings,
+      settings,
       restart() {
         frame.hide();
         app.restart();
       },
       simulateRest: () => ask(SIMULATE, () => simulateRest(shell, reopen)),
-      quit: () => ask(pending?.context.kind === 'tryout' ? QUIT_TRYOUT : QUIT, quit),
+      quit: () => ask(pending.context.kind === 'tryout' ? QUIT_TRYOUT : QUIT, quit),
       redraw: reopen,
     }),
     resume,

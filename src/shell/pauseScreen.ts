@@ -12,7 +12,7 @@ const CAMERAS = [
   ['detail', 'Detalhe'],
 ] as const;
 
-export interface PauseExits {
+export interface PauseActions {
   resume(): void;
   coach(): void;
   replay(): void;
@@ -26,34 +26,34 @@ export interface PauseExits {
 
 export function pauseScreen(
   app: VelboApp,
-  launch: Pick<MatchLaunch, 'mode' | 'context'> | null,
-  exits: PauseExits,
+  { mode, context }: MatchLaunch,
+  actions: PauseActions,
 ): TemplateResult {
-  const kind = launch?.context.kind ?? 'friendly';
-  const coached = launch?.mode !== 'watch' && find('CoachPanel');
+  const { kind } = context;
+  const coached = mode !== 'watch' && find('CoachPanel');
   return html`
     <section class="screen over-arena pause">
       <header><h1>Partida pausada</h1></header>
       <div class="body">
         <div class="columns">
           <nav class="list menu">
-            ${entry('Continuar', icons.play, exits.resume)}
-            ${coached ? entry('Técnico', icons.menu, exits.coach) : nothing}
-            ${entry('Último gol', icons.restart, exits.replay, !app.replayAvailable())}
-            ${entry('Ajustes', icons.gear, exits.settings)}
+            ${entry('Continuar', icons.play, actions.resume)}
+            ${coached ? entry('Técnico', icons.menu, actions.coach) : nothing}
+            ${entry('Último gol', icons.restart, actions.replay, !app.replayAvailable())}
+            ${entry('Ajustes', icons.gear, actions.settings)}
             ${entry('Como jogar', icons.help, openHelp)}
           </nav>
           <div class="stack">
             <p class="kicker" id="camera">Câmera</p>
             <div class="options" role="radiogroup" aria-labelledby="camera">
               ${CAMERAS.map(
-                ([mode, label]) => html`
+                ([camera, label]) => html`
                   <button
                     role="radio"
-                    aria-checked=${app.camera() === mode}
+                    aria-checked=${app.camera() === camera}
                     @click=${() => {
-                      app.setCamera(mode);
-                      exits.redraw();
+                      app.setCamera(camera);
+                      actions.redraw();
                     }}
                   >
                     ${label}
@@ -63,16 +63,16 @@ export function pauseScreen(
             </div>
             ${
               kind === 'friendly'
-                ? html`<button class="button" @click=${exits.restart}>Recomeçar</button>`
+                ? html`<button class="button" @click=${actions.restart}>Recomeçar</button>`
                 : html`
-                    <button class="button warning" @click=${exits.simulateRest}>
+                    <button class="button warning" @click=${actions.simulateRest}>
                       Simular o restante
                     </button>
                   `
             }
             ${
               kind === 'friendly' || kind === 'tryout'
-                ? html`<button class="button warning" @click=${exits.quit}>Sair</button>`
+                ? html`<button class="button warning" @click=${actions.quit}>Sair</button>`
                 : nothing
             }
           </div>

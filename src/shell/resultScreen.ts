@@ -1,3 +1,4 @@
+import './result.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import type { MatchResult, ScorerLine } from '#competition';
 import { icons } from '#look';

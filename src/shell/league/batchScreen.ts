@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import type { Batch } from '#competition';
 import { icons } from '#look';
-import { fixtureList } from './fixtureLine.ts';
+import { fixtureList } from './fixtureList.ts';
 
 /** What came of games that the user's club had no part in. */
 export const batchScreen = ({ label, fixtures }: Batch, leave: () => void): TemplateResult => html`

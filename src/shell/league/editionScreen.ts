@@ -32,7 +32,7 @@ export function editionScreen(
           <p class="kicker">Campeão</p>
           <strong class="title">${champion.name}</strong>
         </div>
-        <ol class="list">
+        <ol class="list ranking">
           ${finalOrder!.map((abbr, i) => placeLine(abbr, i + 1, abbr === user))}
         </ol>
       </div>

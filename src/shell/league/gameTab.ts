@@ -3,7 +3,7 @@ import { clubLabel } from '#clubs';
 import { currentBatch, scorers } from '#competition';
 import { duel } from '../duel.ts';
 import { campaignText, formMarks } from './campaign.ts';
-import { fixtureList } from './fixtureLine.ts';
+import { fixtureList } from './fixtureList.ts';
 import { opponentOf, type UserLeague } from './userLeague.ts';
 
 export interface GameExits {

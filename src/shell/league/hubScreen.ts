@@ -17,10 +17,11 @@ type Tab = keyof typeof TABS;
 
 /** Where the person stands in the hub; lasts until the program ends. */
 export interface HubView {
-  tab: Tab;
+  readonly tab: Tab;
   /** From 1; none follows the League. */
-  round: number | null;
+  readonly round: number | null;
 }
+export const FIRST_VIEW: HubView = { tab: 'jogo', round: null };
 
 export interface HubExits extends GameExits {
   menu(): void;

@@ -1,9 +1,9 @@
 import * as Competition from '#competition';
 import type { Shell } from '../shell.ts';
-import { open } from '../teamSelect/index.ts';
+import * as TeamSelect from '../teamSelect/index.ts';
 import { batchScreen } from './batchScreen.ts';
 import { editionScreen } from './editionScreen.ts';
-import { hubScreen } from './hubScreen.ts';
+import { FIRST_VIEW, type HubView, hubScreen } from './hubScreen.ts';
 import { keepLeague, playBatch } from './playBatch.ts';
 import { playGame, simulateGame } from './userGame.ts';
 import { newLeague, type UserLeague } from './userLeague.ts';
@@ -14,7 +14,7 @@ export function openLeague(shell: Shell, menu: () => void): void {
     openHub(shell, shell.league, menu);
     return;
   }
-  open({
+  TeamSelect.open({
     teams: shell.app.data()!.teams,
     current: shell.friendly,
     mode: 'play',
@@ -30,6 +30,7 @@ export function openLeague(shell: Shell, menu: () => void): void {
 function beginSeason(shell: Shell, user: string, season: number, menu: () => void): void {
   const league = newLeague(shell.app.data()!, user, season);
   shell.league = league;
+  shell.hub = FIRST_VIEW;
   keepLeague(shell, league);
   openHub(shell, league, menu);
 }
@@ -46,8 +47,8 @@ function openHub(shell: Shell, league: UserLeague, menu: () => void): void {
   }
   const exits = {
     menu,
-    look(view: Partial<typeof hub>) {
-      Object.assign(hub, view);
+    look(view: Partial<HubView>) {
+      shell.hub = { ...hub, ...view };
       reopen();
     },
     play: () => playGame(shell, league, 'play', reopen),

@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import type { Fixture } from '#competition';
-import { fixtureList } from './fixtureLine.ts';
+import { fixtureList } from './fixtureList.ts';
 import { standings } from './standings.ts';
 import type { UserLeague } from './userLeague.ts';
 
@@ -9,7 +9,7 @@ export const otherGames = (
   league: UserLeague,
   fixtures: readonly Fixture[],
 ): TemplateResult => html`
-  <aside class="stack">
+  <aside class="stack other-games">
     <h2>Outros jogos</h2>
     ${fixtureList(fixtures)}
     <div class="wide-only">${standings(league)}</div>

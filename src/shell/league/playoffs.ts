@@ -1,5 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
-import { fixtureList } from './fixtureLine.ts';
+import { fixtureList } from './fixtureList.ts';
 import type { UserLeague } from './userLeague.ts';
 
 const STAGES = [

@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import { clamp } from '#common';
 import { icons } from '#look';
-import { fixtureList } from './fixtureLine.ts';
+import { fixtureList } from './fixtureList.ts';
 import type { UserLeague } from './userLeague.ts';
 
 /** The first round with a game to play, else the last; from 1. */
@@ -20,7 +20,7 @@ export function roundsTab(
   const round = clamp(chosen ?? openRound(league), 1, last);
   return html`
     <section class="round">
-      <div class="rounds">
+      <div class="round-choice">
         <button
           class="icon-button"
           aria-label="Rodada anterior"

@@ -9,7 +9,7 @@ export function scorerList(league: UserLeague): TemplateResult {
   const best = scorers(league).slice(0, SHOWN);
   if (best.length === 0) return html`<p class="quiet">Sem gols ainda</p>`;
   return html`
-    <ol class="list scorers">
+    <ol class="list ranking">
       ${best.map(
         ({ team, name, goals }, i) => html`
           <li class="row" aria-current=${team === league.user || nothing}>

@@ -73,7 +73,7 @@ pageTest(
       expect(rows[0]).toContain(` ${round} `);
     }
     await tab(page, 'Artilharia');
-    expect(await page.locator('.scorers').textContent()).toContain('<img src=x');
+    expect(await page.locator('.ranking').textContent()).toContain('<img src=x');
 
     await tab(page, 'Jogo');
     for (const _stage of ['Quartas de final', 'Semifinais', 'Final']) {

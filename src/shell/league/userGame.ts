@@ -4,7 +4,7 @@ import { formationsFor } from '../formations.ts';
 import { playMatch } from '../launch.ts';
 import { resultScreen } from '../resultScreen.ts';
 import type { Shell } from '../shell.ts';
-import { open } from '../teamSelect/index.ts';
+import * as TeamSelect from '../teamSelect/index.ts';
 import { otherGames } from './otherGames.ts';
 import { playBatch } from './playBatch.ts';
 import { opponentOf, type UserLeague } from './userLeague.ts';
@@ -18,7 +18,7 @@ export function playGame(
 ): void {
   const { id } = Competition.userFixture(league)!;
   const { label } = Competition.currentBatch(league)!;
-  open({
+  TeamSelect.open({
     teams: shell.app.data()!.teams,
     fixed: [league.user, opponentOf(league)!],
     mode,

@@ -1,3 +1,4 @@
+import './fixtures.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { clubLabel } from '#clubs';
 import type { Fixture } from '#competition';
