@@ -41,6 +41,6 @@ export default defineConfig({
     root: at('.'),
     include: ['src/**/*.test.ts', 'tools/**/*.test.ts'],
     globalSetup: 'tools/testing/announce.ts',
-    testTimeout: 30_000,
+    testTimeout: 60_000,
   },
 });

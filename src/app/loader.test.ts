@@ -4,9 +4,9 @@ import { APP_PAGE, pageTest } from '#testing';
 
 const PROGRAM = '**/src/app/program.ts*';
 
-/** Opens the game with a program of its own, whose modules write down their names when set up. */
-async function openWith(page: Page, site: string, entries: string): Promise<void> {
-  await page.route(PROGRAM, (route) =>
+/** Gives the game a program of its own, whose modules write down their names when set up. */
+const program = (page: Page, entries: string): Promise<unknown> =>
+  page.route(PROGRAM, (route) =>
     route.fulfill({
       contentType: 'text/javascript',
       body: `window.seen = [];
@@ -18,6 +18,9 @@ async function openWith(page: Page, site: string, entries: string): Promise<void
         export const PROGRAM = [${entries}];`,
     }),
   );
+
+async function openWith(page: Page, site: string, entries: string): Promise<void> {
+  await program(page, entries);
   await page.goto(site + APP_PAGE);
 }
 
@@ -40,7 +43,7 @@ pageTest('a program that does not arrive can be tried again', async ({ page, sit
   await page.route(PROGRAM, (route) => route.abort());
   await page.goto(site + APP_PAGE);
   await page.waitForSelector('text=Este aparelho não conseguiu iniciar o 3D.');
-  await page.unroute(PROGRAM);
+  await program(page, `entry('A')`);
   await page.getByRole('button', { name: 'Tentar de novo' }).click();
   await loaded(page);
 });

@@ -5,7 +5,8 @@ import { APP_PAGE, pageTest } from '#testing';
 /** Opens the game with its clock standing still. */
 async function open(page: Page, site: string): Promise<void> {
   await page.clock.install({ time: 0 });
-  await page.clock.pauseAt(1);
+  // Later than the clock can have run on its own by now.
+  await page.clock.pauseAt(60_000);
   await page.goto(site + APP_PAGE, { waitUntil: 'domcontentloaded' });
 }
 

@@ -2,10 +2,14 @@ import { fileURLToPath } from 'node:url';
 import { expect } from 'vitest';
 import { APP_PAGE, pageTest } from '#testing';
 
-const COMMON = `/@fs${fileURLToPath(new URL('../../common/index.ts', import.meta.url))}`;
+const served = (path: string) => `/@fs${fileURLToPath(new URL(path, import.meta.url))}`;
+
+/** Only the phone's layout is set up: what opens after it would cover the page. */
+const PROGRAM = `import { setUpMobileUI } from '${served('./mobileUI.ts')}';
+  export const PROGRAM = [{ name: 'MobileUI', setUp: setUpMobileUI }];`;
 
 /** Puts a match on the page that remembers only whether it is paused. */
-const FAKE_MATCH = `import('${COMMON}').then(({ publish }) => {
+const FAKE_MATCH = `import('${served('../../common/index.ts')}').then(({ publish }) => {
   document.body.insertAdjacentHTML('beforeend', '<p id="rotate-hint" hidden></p>');
   window.paused = false;
   publish('VelboApp', {
@@ -23,6 +27,9 @@ const UPRIGHT = { width: 390, height: 844 };
 pageTest('a match that is played waits while the phone is upright', async ({ browser, site }) => {
   const context = await browser.newContext({ viewport: LYING, hasTouch: true, isMobile: true });
   const page = await context.newPage();
+  await page.route('**/src/app/program.ts*', (route) =>
+    route.fulfill({ contentType: 'text/javascript', body: PROGRAM }),
+  );
   await page.goto(site + APP_PAGE);
   await page.waitForSelector('.progress[aria-valuenow="30"]');
   await page.evaluate(FAKE_MATCH);
