@@ -132,13 +132,15 @@ export function diveTouches(m: Match, p: PlayerRecord): boolean {
     STANDING.hands + (peak.hands - STANDING.hands) * rise - (peak.hands - LYING.hands) * fall;
   // One hand above the other.
   const span = 0.22 * rise * (1 - fall);
-  const reach =
-    PARAMS.GK_CORPO + (plan.hand - PARAMS.GK_CORPO) * clamp(tau / PARAMS.GK_HAND_T, 0, 1);
 
   // In the vertical plane of the dive: how far ahead of his middle, how high, how far aside.
   const dx = m.ball.x - p.x;
   const dy = m.ball.y - p.y;
   const ahead = dx * plan.ux + dy * plan.uy;
+  const stretched =
+    PARAMS.GK_CORPO + (plan.hand - PARAMS.GK_CORPO) * clamp(tau / PARAMS.GK_HAND_T, 0, 1);
+  // Hands go to the ball, not past it: long arms would miss what comes close to the body.
+  const reach = clamp(ahead, PARAMS.GK_CORPO, stretched);
   const aside = dx * plan.uy - dy * plan.ux;
   const height = m.ball.z + PARAMS.BALL_RADIUS;
   const toBody = distanceToLine(ahead, height, -LEGS, 0.45 * hip, reach, hands);
