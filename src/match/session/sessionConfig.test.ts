@@ -122,6 +122,8 @@ test('what a match does not say is replaced', () => {
   expect(engine.teams[0].formation?.name).toBe('Muralha');
   // Drawn from club and seed.
   expect(engine.teams[1].formation?.id).toBe('muralha');
+  const positions = engine.teams[1].starters.map((id) => engine.byId.get(id)?.pos);
+  expect(positions.toSorted()).toEqual(['ATA', 'GOL', 'MEI', 'MEI', 'ZAG', 'ZAG', 'ZAG']);
 });
 
 test('each club holds the card it was dealt, else one of its seed', () => {

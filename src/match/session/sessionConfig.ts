@@ -11,7 +11,7 @@ import {
   type Side,
   type TeamInput,
 } from '#engine';
-import { cpuFormation, engineSpec, formation, type GamePlan, normalize } from '../plan/index.ts';
+import { cpuFormation, defaultPlan, engineSpec, type GamePlan, normalize } from '../plan/index.ts';
 import { MatchSession } from './matchSession.ts';
 import { drawnCard } from './secretCards.ts';
 import { type ClubCondition, teamSpecFromRoster } from './teamSpec.ts';
@@ -97,9 +97,9 @@ const clubOf = (row: TeamRow, side: Side, match: Match): TeamInput => ({
 function tacticsOf(row: TeamRow, side: Side, { plans, seed }: Match): Partial<TeamInput> {
   if (!plans) return {};
   const plan = plans[side];
-  return plan
-    ? engineSpec(normalize(plan, row), row)
-    : { formation: formation(cpuFormation(row.abbr, seed)) };
+  // Without a plan the six best outfielders would start, whatever their positions.
+  const drawn = () => defaultPlan(row, cpuFormation(row.abbr, seed));
+  return engineSpec(plan ? normalize(plan, row) : drawn(), row);
 }
 
 const isCard = (type: string | null | undefined): type is SecretCardType =>
