@@ -1,4 +1,5 @@
 import type { Position } from '#clubs';
+import type { AthleteStats, TeamTotals } from '#engine';
 
 /** One value for each side. */
 export type Pair<T> = [T, T];
@@ -47,23 +48,7 @@ export interface SimulatedResult extends Outcome {
   lineups: Pair<string[]>;
 }
 
-/** Counted for every athlete of a match in the arena and summed up for his club. */
-interface Counters {
-  gols: number;
-  assistencias: number;
-  finalizacoes: number;
-  finalizacoesCertas: number;
-  passes: number;
-  passesCertos: number;
-  desarmes: number;
-  interceptacoes: number;
-  defesas: number;
-  faltasCometidas: number;
-  amarelos: number;
-  vermelhos: number;
-}
-
-export interface PlayerStats extends Counters {
+export interface PlayerStats extends AthleteStats {
   name: string;
   /** Athlete id. */
   id: string;
@@ -75,17 +60,9 @@ export interface PlayerStats extends Counters {
   entrou: boolean;
   minutos: number;
   starter: boolean;
-  dribles: number;
-  driblesCertos: number;
-  defesasDificeis: number;
-  /** Points let in as the keeper. */
-  golsSofridos: number;
-  faltasSofridas: number;
-  /** Regulation seconds on the pitch. */
-  segundos: number;
 }
 
-export interface TeamStats extends Counters {
+export interface TeamStats extends TeamTotals {
   /** Share of the possession, 0 to 1; none before anybody had the ball. */
   posse: number | null;
 }

@@ -26,7 +26,8 @@ const TOTALS = [
   'amarelos',
   'vermelhos',
 ] as const satisfies (keyof AthleteStats)[];
-type TeamTotals = Record<(typeof TOTALS)[number], number>;
+/** What a club's statistics sum up of its athletes'. */
+export type TeamTotals = Record<(typeof TOTALS)[number], number>;
 
 export interface LiveTeamStats extends TeamTotals {
   id: string;
