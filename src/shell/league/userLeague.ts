@@ -11,9 +11,10 @@ export function storedLeague({ teams: clubs }: TeamRegister): UserLeague | null 
   const league = Competition.load('league');
   if (!league) return null;
   const { user, teams, stage, finalOrder } = league;
-  const known = teams.every((abbr) => clubs.some((club) => club.abbr === abbr));
-  const whole = stage !== 'finished' || finalOrder !== null;
-  return user && teams.includes(user) && known && whole ? { ...league, user } : null;
+  const known = (abbr: string) => clubs.some((club) => club.abbr === abbr);
+  const whole = stage !== 'finished' || finalOrder?.length === teams.length;
+  const fits = whole && [...teams, ...(finalOrder ?? [])].every(known);
+  return fits && user && teams.includes(user) ? { ...league, user } : null;
 }
 
 export const newLeague = (register: TeamRegister, user: string, season = 1): UserLeague => ({
