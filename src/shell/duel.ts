@@ -16,7 +16,7 @@ export const duel = (
     <div class="side ${won ? 'won' : ''}" style="--club: ${clubColour(abbr)}">
       ${crest({ abbr }, 'large')}
       <h2 class="title">${clubLabel(abbr)}</h2>
-      ${about(abbr)}
+      <div class="about">${about(abbr)}</div>
     </div>
   `;
   return html`
