@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import type { Page } from 'playwright-core';
+import { vi } from 'vitest';
 import type { find as findModule } from '#common';
 import { APP_PAGE } from '#testing';
 
@@ -7,6 +8,9 @@ declare global {
   /** The page's modules, for tests in the page. */
   var find: typeof findModule;
 }
+
+// The first page of a file waits for the server to compile the whole game.
+vi.setConfig({ testTimeout: 90_000 });
 
 /** Where the page finds a source file. */
 const served = (path: string) => `/@fs${fileURLToPath(new URL(path, import.meta.url))}`;
