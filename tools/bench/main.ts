@@ -12,6 +12,11 @@ export interface Benchmark {
   run: () => unknown;
 }
 
+/** One that takes its own times, in milliseconds, since they fall elsewhere: in a browser, say. */
+export interface RemoteBenchmark extends Omit<Benchmark, 'run'> {
+  times: () => Promise<number[]>;
+}
+
 const SAMPLES = 15;
 /** Milliseconds that a sample lasts at least, so that the clock's steps don't matter. */
 const SAMPLE_TIME = 20;
@@ -23,13 +28,15 @@ function sample({ run }: Benchmark, runs: number): number {
   return (performance.now() - start) / runs;
 }
 
-function median(benchmark: Benchmark): number {
+function take(benchmark: Benchmark): number[] {
   let runs = 1;
   // Finding the number of runs warms the code up as well.
   while (sample(benchmark, runs) * runs < SAMPLE_TIME) runs *= 2;
-  const times = Array.from({ length: SAMPLES }, () => sample(benchmark, runs));
-  return times.sort((a, b) => a - b)[Math.floor(SAMPLES / 2)]!;
+  return Array.from({ length: SAMPLES }, () => sample(benchmark, runs));
 }
+
+const median = (times: number[]): number =>
+  times.sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
 
 const subjects = readdirSync(new URL('.', import.meta.url))
   .map((file) => basename(file, '.ts'))
@@ -40,9 +47,12 @@ if (wanted && !subjects.includes(wanted)) {
   process.exit(1);
 }
 for (const subject of wanted ? [wanted] : subjects) {
-  const { benchmarks }: { benchmarks: Benchmark[] } = await import(`./${subject}.ts`);
+  const { benchmarks }: { benchmarks: (Benchmark | RemoteBenchmark)[] } = await import(
+    `./${subject}.ts`
+  );
   for (const benchmark of benchmarks) {
-    const time = median(benchmark).toPrecision(3).padStart(8);
+    const times = 'times' in benchmark ? await benchmark.times() : take(benchmark);
+    const time = median(times).toPrecision(3).padStart(8);
     console.log(`${time} ms  ${subject}: ${benchmark.name} (${benchmark.measures})`);
   }
 }

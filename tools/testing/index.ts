@@ -1,10 +1,9 @@
-import { fileURLToPath } from 'node:url';
-import { type Browser, chromium, type Page } from 'playwright-core';
-import { createServer } from 'vite';
+import type { Browser, Page } from 'playwright-core';
 import { test } from 'vitest';
+import { launchBrowser, serve } from './browser.ts';
 import { findChromium } from './chromium.ts';
 
-export const APP_PAGE = 'scratchpad/velbo-nimbra-mvp/index.html';
+export { APP_PAGE } from './browser.ts';
 
 interface Fixtures {
   /** Address of the served game, with a closing "/". */
@@ -18,24 +17,16 @@ const withPage = test.extend<Fixtures>({
   site: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures off the pattern.
     async ({}, use) => {
-      const server = await createServer({
-        configFile: fileURLToPath(new URL('../../vite.config.ts', import.meta.url)),
-        server: { port: 0, hmr: false, watch: null },
-        logLevel: 'error',
-      });
-      await server.listen();
-      await use(server.resolvedUrls?.local[0] ?? '');
-      await server.close();
+      const { site, close } = await serve();
+      await use(site);
+      await close();
     },
     { scope: 'file' },
   ],
   browser: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures off the pattern.
     async ({}, use) => {
-      const browser = await chromium.launch({
-        executablePath: findChromium() ?? 'chromium',
-        args: ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
-      });
+      const browser = await launchBrowser();
       await use(browser);
       await browser.close();
     },
