@@ -3,7 +3,7 @@ export interface FrameClock {
   /** The frame that was asked for. */
   request: number;
   last: number;
-  /** When the arena was drawn last; 0 has it drawn at once, also behind a menu. */
+  /** When the arena was drawn last. */
   drawn: number;
   /** Frames a second, measured once a second. */
   fps: number;
@@ -15,7 +15,7 @@ export interface FrameClock {
 export const newFrameClock = (): FrameClock => ({
   request: 0,
   last: 0,
-  drawn: 0,
+  drawn: Number.NEGATIVE_INFINITY,
   fps: 0,
   frames: 0,
   since: 0,
@@ -23,7 +23,7 @@ export const newFrameClock = (): FrameClock => ({
 
 /** Has the next frame drawn, also behind a menu. */
 export function redraw({ clock }: { clock: FrameClock }): void {
-  clock.drawn = 0;
+  clock.drawn = Number.NEGATIVE_INFINITY;
 }
 
 /** For a frame that was drawn. */
