@@ -10,7 +10,7 @@ const button = (control: string, label: string, icon: TemplateResult, name = lab
 const arrow = (control: string, name: string) =>
   html`<button data-control=${control} aria-label=${name}>${icons.arrow}</button>`;
 
-/** The match screen listens to whatever carries a `data-control`; the stick is read from `MobileUI`. */
+/** The match screen listens to whatever carries a `data-control`. */
 export const touchControls = html`<div
   class="touch-controls"
   role="group"

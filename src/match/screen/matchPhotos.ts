@@ -58,7 +58,10 @@ function photograph(
   const inPlay = moment === null && !arena.renderer.ceremonyExit;
   const clock = Math.round(view.clock);
   const shot = events.some(({ kind }) => kind === 'shot');
-  if (inPlay && shot && takePicture(photos, arena)) photos.shotAt = view.elapsed;
+  if (inPlay && shot) {
+    // An empty picture has taken the place of the last one.
+    photos.shotAt = takePicture(photos, arena) ? view.elapsed : Number.NEGATIVE_INFINITY;
+  }
   for (const event of events) {
     if (event.kind !== 'goal' || photos.taken.length >= MOST) continue;
     if (view.elapsed - photos.shotAt > SHOT_TO_GOAL) continue;
