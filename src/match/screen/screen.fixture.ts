@@ -79,4 +79,4 @@ function setUp(): void {
   for (const id of ['zt-intro', 'shell']) document.getElementById(id)?.remove();
 }
 
-export const PROGRAM = [{ name: 'VelboApp', essential: true, setUp }];
+export const PROGRAM = [{ name: 'VelboApp', setUp }];

@@ -83,10 +83,12 @@ test('a saved match goes on where it stood', () => {
   expect(state(restored.engine)).toBe(state(session.engine));
 
   const old = { ...snapshot.engine, version: 'velbo-v2.11' };
-  expect(() => MatchSession.restore({ ...snapshot, engine: old })).toThrow('Snapshot de outra');
-  expect(() => MatchSession.restore({ ...snapshot, sessionVersion: 'session-v1' })).toThrow(
-    'versão de snapshot incompatível',
-  );
+  for (const engine of [old, undefined]) {
+    expect(() => MatchSession.restore({ ...snapshot, engine })).toThrow('Snapshot de outra');
+  }
+  for (const unknown of [{ ...snapshot, sessionVersion: 'session-v1' }, null]) {
+    expect(() => MatchSession.restore(unknown)).toThrow('versão de snapshot incompatível');
+  }
 });
 
 test('a played match runs again before a spectator who cannot change it', () => {

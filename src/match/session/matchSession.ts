@@ -111,11 +111,11 @@ export class MatchSession {
   }
 
   /** Goes on from a snapshot of this engine's version; a match that was paused still is. */
-  static restore(snapshot: SessionSnapshot): MatchSession {
-    if (!READABLE_VERSIONS.includes(snapshot.sessionVersion)) {
+  static restore(snapshot: SessionSnapshot | null): MatchSession {
+    if (!snapshot || !READABLE_VERSIONS.includes(snapshot.sessionVersion)) {
       throw new Error('MatchSession.restore: versão de snapshot incompatível');
     }
-    if (snapshot.engine.version !== NimbraEngine.VERSION) {
+    if (snapshot.engine?.version !== NimbraEngine.VERSION) {
       throw new Error('Snapshot de outra versão do MVP.');
     }
     const session = new MatchSession({
