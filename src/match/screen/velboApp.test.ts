@@ -152,6 +152,40 @@ pageTest(
   },
 );
 
+pageTest('a match that is over has no result once another began', async ({ page, site }) => {
+  await open(page, site);
+  const watchToTheEnd = async (id: string) => {
+    await page.evaluate(
+      (tryout) => stage.app.start({ mode: 'watch', context: { kind: 'tryout', id: tryout } }),
+      id,
+    );
+    await page.waitForFunction(() => {
+      const { paused = true, finished } = stage.session ?? {};
+      return !paused && !finished;
+    });
+    await page.evaluate(() => void stage.session.runToEnd());
+    await page.waitForFunction(() => stage.app.ended());
+  };
+  await watchToTheEnd('first');
+  await watchToTheEnd('second');
+  await page.waitForFunction(() => stage.told.some(([kind]) => kind === 'end'));
+  const result = await page.evaluate(() => stage.told.find(([kind]) => kind === 'end')![1]);
+  expect(result).toMatchObject({ context: { id: 'second' } });
+});
+
+pageTest('a page kept for the way back still has its match', async ({ page, site }) => {
+  await open(page, site);
+  await play(page);
+  /** Leaves the page; answers whether there is a match when it is seen again. */
+  const leave = (persisted: boolean) =>
+    page.evaluate((kept) => {
+      dispatchEvent(new PageTransitionEvent('pagehide', { persisted: kept }));
+      return stage.app.inMatch();
+    }, persisted);
+  expect(await leave(true)).toBe(true);
+  expect(await leave(false)).toBe(false);
+});
+
 pageTest(
   'what only accompanies a match may fail; menus cost few pictures',
   async ({ page, site }) => {
