@@ -39,7 +39,8 @@ export function answerBack(shell: Shell, pause: () => void): void {
     // These close themselves.
     if (event.key !== 'Escape' || helpIsOpen() || coachIsOpen() || TeamSelect.isOpen()) return;
     event.preventDefault();
-    back();
+    // Held down, it would pause and resume in turn.
+    if (!event.repeat) back();
   });
   addEventListener('popstate', () => {
     back();

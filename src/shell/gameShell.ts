@@ -3,7 +3,7 @@ import { attempt, find } from '#common';
 import type { Edition } from '#competition';
 import { errorScreen } from '#look';
 import type { TacticsPlan } from '#match';
-import { followArrowKeys } from './arrowKeys.ts';
+import { moveFocus } from './arrowKeys.ts';
 import { answerBack } from './back.ts';
 import { boot } from './boot.ts';
 import { formationsFor } from './formations.ts';
@@ -66,7 +66,9 @@ export function createGameShell(host: HTMLElement) {
       frame.show('error', screen);
     }
   });
-  followArrowKeys(host);
+  host.addEventListener('keydown', (event) => {
+    if (moveFocus(host, event)) event.preventDefault();
+  });
   answerBack(shell, pause);
   boot(shell, menu);
 

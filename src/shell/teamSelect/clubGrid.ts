@@ -2,6 +2,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { uniformOf } from '#arena';
 import { clubLabel, type TeamRow } from '#clubs';
 import { TacticsPlan } from '#match';
+import { isShortcut } from '../arrowKeys.ts';
 import { clubName } from './clubName.ts';
 import { crest } from './crest.ts';
 import { jersey } from './jersey.ts';
@@ -21,17 +22,21 @@ function clubCard(p: Picker, club: TeamRow, place: number): TemplateResult {
   const looked = place === p.focus;
   const own = p.step === 1 && club === p.home;
   const look = () => lookAt(p, place);
+  // It may still rest where it has just chosen the user's own club.
+  const point = () => {
+    if (p.step === 0 || club !== p.home) look();
+  };
   return html`<button
     class="card club-card"
     style="--base: ${home.base}; --trim: ${home.accent}; --away: ${away.base}"
     tabindex=${looked ? 0 : -1}
     aria-current=${looked}
     aria-disabled=${own}
-    aria-label=${`${clubLabel(abbr)}${own ? ', seu time' : ''}`}
+    aria-label=${[clubLabel(abbr), own ? 'seu time' : clubName(club)].filter(Boolean).join(', ')}
     ?autofocus=${looked}
     @focus=${look}
     @pointermove=${({ pointerType }: PointerEvent) => {
-      if (pointerType === 'mouse') resting ??= setTimeout(look, REST);
+      if (pointerType === 'mouse') resting ??= setTimeout(point, REST);
     }}
     @pointerleave=${() => {
       clearTimeout(resting);
@@ -70,10 +75,17 @@ const MOVES: Readonly<Record<string, (columns: number) => number>> = {
 };
 
 /** Answers whether the key was one of the grid's. */
-export function moveByKey(p: Picker, key: string, page: HTMLElement): boolean {
-  const move = Object.hasOwn(MOVES, key) && MOVES[key];
+export function pressInGrid(p: Picker, event: KeyboardEvent, host: HTMLElement): boolean {
+  const { key, target } = event;
+  const cards = [...host.querySelectorAll<HTMLElement>('.club-card')];
+  const pressed = cards.indexOf(target as HTMLElement);
+  if (pressed >= 0 && (key === 'Enter' || key === ' ')) {
+    lookAt(p, pressed);
+    choose(p);
+    return true;
+  }
+  const move = Object.hasOwn(MOVES, key) && !isShortcut(event) && MOVES[key];
   if (!move) return false;
-  const cards = [...page.querySelectorAll<HTMLElement>('.club-card')];
   const columns = cards.filter(({ offsetTop }) => offsetTop === cards[0]?.offsetTop).length;
   lookAt(p, p.focus + move(columns));
   cards[p.focus]?.focus();

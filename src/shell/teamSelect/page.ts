@@ -2,8 +2,9 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { uniformOf } from '#arena';
 import { icons } from '#look';
 import { AthleteCard } from '#match';
+import { moveFocus } from '../arrowKeys.ts';
 import { clubDetail } from './clubDetail.ts';
-import { clubGrid, moveByKey } from './clubGrid.ts';
+import { clubGrid, pressInGrid } from './clubGrid.ts';
 import { closeSheet, leave } from './covers.ts';
 import type { Picker } from './picker.ts';
 import { planEditor } from './planEditor/planEditor.ts';
@@ -55,7 +56,7 @@ function sheet(p: Picker): TemplateResult {
   const club = p.teams[p.focus]!;
   return html`
     <div class="scrim" @click=${() => closeSheet(p)}></div>
-    <aside class="sheet" aria-label=${p.athlete!.nome}>
+    <aside class="sheet" role="dialog" aria-modal="true" aria-label=${p.athlete!.nome}>
       <header>
         <button class="button plain" autofocus @click=${() => closeSheet(p)}>
           ${icons.back} Voltar
@@ -76,16 +77,20 @@ export function onKey(p: Picker, event: KeyboardEvent): void {
   event.stopPropagation();
 }
 
-function act(p: Picker, { key, repeat, target, currentTarget }: KeyboardEvent): boolean {
+function act(p: Picker, event: KeyboardEvent): boolean {
+  const { key, repeat, target } = event;
+  const host = event.currentTarget as HTMLElement;
   // Held down, they would rush through the steps into the match or out to the menu.
-  if (repeat && (key === 'Enter' || key === 'Escape')) return true;
+  if (repeat && ['Enter', ' ', 'Escape'].includes(key)) return true;
   if (key === 'Escape') {
     leave(p);
     return true;
   }
-  if (p.athlete || p.editing) return false;
-  if (p.step < 2) return moveByKey(p, key, currentTarget as HTMLElement);
-  if (key !== 'Enter' || (target as Element).closest('button')) return false;
-  confirm(p);
-  return true;
+  const covered = p.athlete !== null || p.editing;
+  if (!covered && p.step < 2) return pressInGrid(p, event, host);
+  if (!covered && key === 'Enter' && !(target as Element).closest('button')) {
+    confirm(p);
+    return true;
+  }
+  return moveFocus(host, event);
 }

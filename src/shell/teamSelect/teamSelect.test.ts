@@ -22,7 +22,13 @@ const stored = (page: Page, abbr: string) =>
 pageTest('a card that is drawn outlasts a change of opponent', async ({ page, site }) => {
   await open(page, site, { choice: true });
   await press(page, 'TZM');
-  await page.getByRole('button', { name: 'TZM, seu time' }).click({ force: true });
+  const own = page.getByRole('button', { name: 'TZM, seu time' });
+  // A mouse that rests there hides nobody who can be chosen.
+  await page.mouse.move(0, 0);
+  await own.hover({ force: true });
+  await page.waitForTimeout(200);
+  expect(await page.getByRole('button', { name: 'Enfrentar KIVORA' }).isEnabled()).toBe(true);
+  await own.click({ force: true });
   expect(await title(page)).toBe('Adversário');
   // A shirt that borrowed another's outline would vanish with it.
   const outlines = page.locator('clipPath');
@@ -54,12 +60,13 @@ pageTest('keys alone lead through a selection', async ({ page, site }) => {
   };
   // Five in a row, ten in all, and the list goes round.
   expect(await focused(page)).toBe('R8N');
-  expect(await keys('ArrowUp', 'ArrowLeft')).toBe('QVM');
-  expect(await keys('ArrowLeft', 'ArrowDown')).toBe('WBN');
+  expect(await keys('Alt+ArrowLeft')).toBe('R8N');
+  expect(await keys('ArrowUp', 'ArrowLeft')).toBe('QVM, Quevam');
+  expect(await keys('ArrowLeft', 'ArrowDown')).toBe('WBN, Wobrane');
   await page.setViewportSize({ width: 390, height: 844 });
   await page.addStyleTag({ content: '.club-grid { grid-template-columns: repeat(3, 1fr) }' });
   expect(await keys('ArrowDown')).toBe('PRAX');
-  expect(await keys('ArrowDown')).toBe('QVM');
+  expect(await keys('ArrowDown')).toBe('QVM, Quevam');
   await page.setViewportSize({ width: 844, height: 390 });
 
   await page.getByRole('tab', { name: /^Elenco/ }).press('Enter');
@@ -73,6 +80,9 @@ pageTest('keys alone lead through a selection', async ({ page, site }) => {
   await page.locator('.club-card[tabindex="0"]').focus();
   expect(await keys('Enter')).toBe('KIVORA');
   expect(await keys(' ')).toBe('Sortear carta');
+  expect(await keys('ArrowLeft', 'ArrowLeft')).toBe('Editar plano');
+  expect(await keys('Enter', 'ArrowRight')).toBe('Atletas');
+  expect(await keys('Escape', 'ArrowRight', 'ArrowRight')).toBe('Sortear carta');
   expect(await keys('Enter')).toBe('Jogar partida');
   await keys('Escape', 'Escape');
   expect(await title(page)).toBe('Seu time');
@@ -171,6 +181,15 @@ pageTest(
     expect(await told(page)).toEqual([]);
     await press(page, 'Assumir o KIVORA');
     expect(await told(page)).toEqual([{ teams: ['KIV'] }]);
+
+    // Keys have looked at it on their way.
+    await page.evaluate(() => {
+      const { TeamSelect, clubs, told } = selection;
+      TeamSelect.open({ teams: clubs, single: true, onConfirm: (chosen) => told.push(chosen) });
+    });
+    await page.keyboard.press('ArrowRight');
+    await page.keyboard.press('Enter');
+    expect(await told(page)).toEqual([{ teams: ['KIV'] }, { teams: ['OKR'] }]);
   },
 );
 
