@@ -1,7 +1,9 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
 import { uniformOf } from '#arena';
 import { clubLabel, POSITIONS, type TeamRow } from '#clubs';
 import { AthleteCard, TacticsPlan } from '#match';
+import { clubColour } from '../clubColour.ts';
 import { clubName } from './clubName.ts';
 import { openSheet } from './covers.ts';
 import { crest } from './crest.ts';
@@ -13,11 +15,11 @@ import { choose } from './steps.ts';
 /** What the game knows of the club that is looked at, and the button that takes it. */
 export function clubDetail(p: Picker): TemplateResult {
   const club = p.teams[p.focus]!;
-  const { base, accent } = uniformOf(club.abbr, 'home');
+  const { accent } = uniformOf(club.abbr, 'home');
   const size = TacticsPlan.rosterOf(club).length;
   return html`<section
     class="club-detail"
-    style="--base: ${base}; --trim: ${accent}"
+    style="--club: ${clubColour(club.abbr)}; --trim: ${accent}"
     aria-label=${clubLabel(club.abbr)}
   >
     <header>
@@ -29,7 +31,12 @@ export function clubDetail(p: Picker): TemplateResult {
     <div class="tabs" role="tablist">
       ${tab(p, 'resumo', 'Resumo')} ${tab(p, 'elenco', `Elenco · ${size}`)}
     </div>
-    <div class="about" role="tabpanel">${p.tab === 'resumo' ? summary(club) : squad(p, club)}</div>
+    ${keyed(
+      club,
+      html`<div class="about" role="tabpanel">
+        ${p.tab === 'resumo' ? summary(club) : squad(p, club)}
+      </div>`,
+    )}
     ${chooseButton(p, club)}
   </section>`;
 }

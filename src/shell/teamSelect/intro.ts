@@ -2,6 +2,7 @@ import { html, render, type TemplateResult } from 'lit-html';
 import { type KitSet, matchKits } from '#arena';
 import { clubLabel, type TeamRow } from '#clubs';
 import type { Pair } from '#engine';
+import { clubColour } from '../clubColour.ts';
 import { clubName } from './clubName.ts';
 import { crest } from './crest.ts';
 import './intro.css';
@@ -42,7 +43,10 @@ function pairing([home, away]: Pair<TeamRow>, kicker: string): TemplateResult {
 }
 
 const half = (club: TeamRow, { uniform }: KitSet) => html`
-  <div class="half" style="--base: ${uniform.base}; --trim: ${uniform.accent}">
+  <div
+    class="half"
+    style="--club: ${clubColour(club.abbr)}; --base: ${uniform.base}; --trim: ${uniform.accent}"
+  >
     ${crest(club, 'large')}
     <strong class="title headline">${clubLabel(club.abbr)}</strong>
     <span>${clubName(club)}</span>

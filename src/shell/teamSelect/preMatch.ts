@@ -2,6 +2,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { type KitSet, matchKits } from '#arena';
 import { clubLabel, type TeamRow } from '#clubs';
 import { NimbraSessionConfig, TacticsPlan } from '#match';
+import { clubColour } from '../clubColour.ts';
 import { CARD_FACES, cardBack, cardFront } from './cards.ts';
 import { clubName } from './clubName.ts';
 import { openPlan } from './covers.ts';
@@ -31,7 +32,7 @@ export function preMatch(p: Picker, request: MatchRequest): TemplateResult {
 }
 
 const side = (role: string, club: TeamRow, { uniform, variant }: KitSet) => html`
-  <section class="side" style="--base: ${uniform.base}; --trim: ${uniform.accent}">
+  <section class="side" style="--club: ${clubColour(club.abbr)}; --trim: ${uniform.accent}">
     <p class="kicker">${role}</p>
     <h2 class="title">${crest(club)} ${clubLabel(club.abbr)}</h2>
     <p class="quiet">${clubName(club)}</p>
