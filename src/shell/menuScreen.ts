@@ -28,7 +28,7 @@ export const menuScreen = (
         </button>
         <button class="row ${league ? 'saved' : ''}" autofocus @click=${exits.league}>
           <span class="grow"><strong>Liga</strong><small>${leagueLine(league)}</small></span>
-          ${league ? crest({ abbr: league.user }) : nothing} ${icons.arrow}
+          ${league ? crest({ abbr: league.champion ?? league.user }) : nothing} ${icons.arrow}
         </button>
         <button class="row" @click=${exits.friendly}>
           <span class="grow">

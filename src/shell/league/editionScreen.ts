@@ -27,7 +27,7 @@ export function editionScreen(
       <div class="body">
         <div class="verdict">
           <p class="kicker">Liga · temporada ${season} encerrada</p>
-          <h1 class="headline">${won ? icons.cup : nothing}${placementLabel(league, user)}</h1>
+          <h1 class="headline">${won ? icons.cup : crest({ abbr: user })}${placementLabel(league, user)}</h1>
           ${crest(champion, 'large')}
           <p class="kicker">Campeão</p>
           <strong class="title">${champion.name}</strong>

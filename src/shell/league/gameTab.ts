@@ -31,9 +31,14 @@ export function gameTab(league: UserLeague): TemplateResult {
     stage === 'regular'
       ? 'Sem jogo do seu time nesta rodada'
       : `${clubLabel(user)} fora desta fase`;
+  const waits = stage === 'qf' && league.seeds?.[0] === user;
   return html`
     <div class="round">
-      <div><p class="kicker">${label}</p><h2>${absence}</h2></div>
+      <div>
+        <p class="kicker">${label}</p>
+        <h2>${absence}</h2>
+        ${waits ? html`<p class="quiet">Já classificado para as semifinais</p>` : nothing}
+      </div>
       ${fixtureList(fixtures, user)}
     </div>
   `;

@@ -56,7 +56,7 @@ export function hubScreen(league: UserLeague, view: HubView, exits: HubExits): T
         html`
           <div class="body" role="tabpanel" aria-label=${TABS[tab]}>
             ${tabBody(league, view, exits)}
-            ${tab === 'tabela' ? nothing : html`<aside class="wide-only">${standings(league)}</aside>`}
+            ${tab === 'tabela' ? nothing : html`<aside class="wide-only">${overview(league, tab)}</aside>`}
           </div>
         `,
       )}
@@ -71,6 +71,10 @@ const ownClub = (league: UserLeague) => html`
     <span class="quiet">${campaignText(league, league.user)}</span>
   </span>
 `;
+
+/** What matters now, unless the tab shows it already. */
+const overview = (league: UserLeague, tab: Tab) =>
+  league.stage === 'regular' || tab === 'rodadas' ? standings(league) : playoffColumns(league);
 
 /** Once the rounds are over, the playoffs stand under whatever tells of them. */
 const withPlayoffs = (league: UserLeague, content: TemplateResult) => html`

@@ -1,4 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
+import type { Batch } from '#competition';
 import { fixtureList } from './fixtureList.ts';
 import type { UserLeague } from './userLeague.ts';
 
@@ -8,9 +9,13 @@ const STAGES = [
   ['Final', 'final'],
 ] as const;
 
-export const playoffColumns = ({ playoffs, user }: UserLeague): TemplateResult => html`
+/** The playoffs, or what is left of them after a stage. */
+export const playoffColumns = (
+  { playoffs, user }: UserLeague,
+  after?: Batch['stage'],
+): TemplateResult => html`
   <div class="playoffs">
-    ${STAGES.map(
+    ${STAGES.slice(STAGES.findIndex(([, stage]) => stage === after) + 1).map(
       ([title, stage]) => html`
         <section>
           <h3>${title}</h3>

@@ -25,18 +25,27 @@ const COLUMNS: readonly Column[] = [
 
 const widthClass = ({ wide }: Column) => (wide ? 'wide-only' : '');
 
-/** Where a place in the table leads: straight to the semi-finals, to the playoffs or home. */
-function outlook({ pos }: StandingRow): string {
-  if (pos === 1) return 'to-semifinal';
-  return pos <= RULES.playoffTeams ? 'to-playoffs' : 'out';
+/** Where a place in the table leads: its style and its name. */
+const SEMIFINAL = ['to-semifinal', 'Semifinal'] as const;
+const PLAYOFFS = ['to-playoffs', 'Quartas de final'] as const;
+const OUT = ['out', 'Fora dos playoffs'] as const;
+
+function outlookOf({ pos }: StandingRow) {
+  if (pos === 1) return SEMIFINAL;
+  return pos <= RULES.playoffTeams ? PLAYOFFS : OUT;
 }
+
+/** Explains the marks of the rows; every row also says it by itself. */
+const legend = html`<span class="legend" aria-hidden="true">
+  ${[SEMIFINAL, PLAYOFFS].map(([look, name]) => html`<span class=${look}>${name}</span>`)}
+</span>`;
 
 export const standings = (league: UserLeague): TemplateResult => html`
   <table class="table standings">
     <thead>
       <tr>
         <th>#</th>
-        <th class="name">Clube</th>
+        <th class="name">Clube ${legend}</th>
         <th class="wide-only">Forma</th>
         ${COLUMNS.map(
           (column) =>
@@ -45,18 +54,19 @@ export const standings = (league: UserLeague): TemplateResult => html`
       </tr>
     </thead>
     <tbody>
-      ${leagueTable(league).map(
-        (row) => html`
-          <tr class=${outlook(row)} aria-current=${row.abbr === league.user || nothing}>
-            <td class="figure">${row.pos}</td>
+      ${leagueTable(league).map((row) => {
+        const [look, outlook] = outlookOf(row);
+        return html`
+          <tr class=${look} aria-current=${row.abbr === league.user || nothing}>
+            <td class="figure" title=${outlook}>${row.pos}</td>
             <td class="name">
               <span class="line">${crest({ abbr: row.abbr })}<strong>${clubLabel(row.abbr)}</strong></span>
             </td>
-            <td class="wide-only">${formMarks(league, row.abbr)}</td>
+            <td class="wide-only">${row.j > 0 ? formMarks(league, row.abbr) : nothing}</td>
             ${COLUMNS.map((column) => html`<td class=${widthClass(column)}>${column.value(row)}</td>`)}
           </tr>
-        `,
-      )}
+        `;
+      })}
     </tbody>
   </table>
 `;

@@ -56,10 +56,10 @@ function finishGame(
   hub: () => void,
 ): void {
   const { app, frame } = shell;
-  const { label, fixtures } = Competition.currentBatch(league)!;
+  const batch = Competition.currentBatch(league)!;
   Competition.record(league, id, result);
   playBatch(shell, league);
-  const others = fixtures.filter((fixture) => fixture.id !== id);
+  const others = batch.fixtures.filter((fixture) => fixture.id !== id);
   const leave = () => {
     if (app.inMatch()) app.stop();
     hub();
@@ -67,8 +67,8 @@ function finishGame(
   frame.show(
     'result',
     resultScreen(result, {
-      title: label,
-      beside: otherGames(league, others),
+      title: batch.label,
+      beside: others.length > 0 ? otherGames(league, batch, others) : null,
       actions: [{ label: 'Continuar', run: leave, primary: true }],
     }),
     leave,
