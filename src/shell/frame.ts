@@ -27,6 +27,7 @@ export class Frame {
 
   constructor(host: HTMLElement) {
     this.#host = host;
+    host.role = 'region';
     this.#notices.role = 'status';
     host.after(this.#notices);
   }
@@ -69,6 +70,9 @@ export class Frame {
     if (this.#screen === 'error') return;
     if (name !== this.#screen) render(nothing, this.#host);
     render(content, this.#host);
+    // What screen readers say when the focus comes here.
+    const title = this.#host.querySelector('h1')?.textContent ?? '';
+    this.#host.ariaLabel = title.replace(/\s+/g, ' ').trim();
     this.#screen = name;
     this.#back = back;
     this.#host.hidden = name === null;

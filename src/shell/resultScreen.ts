@@ -1,5 +1,6 @@
 import './result.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { clubLabel } from '#clubs';
 import type { MatchResult, ScorerLine } from '#competition';
 import { icons } from '#look';
 import { duel } from './duel.ts';
@@ -16,7 +17,7 @@ export interface ResultDetails {
   /** The first one takes the focus. */
   actions: readonly ResultAction[];
   /** What else there is to tell. */
-  beside?: TemplateResult;
+  beside?: TemplateResult | null;
 }
 
 /** How a match ended; its first club stands on the left. */
@@ -24,6 +25,7 @@ export function resultScreen(
   result: MatchResult,
   { title, actions, beside }: ResultDetails,
 ): TemplateResult {
+  const [home, away] = result.teams.map(clubLabel);
   return html`
     <section class="screen result">
       <div class="body">
@@ -31,7 +33,10 @@ export function resultScreen(
           result.teams,
           html`
             <p class="kicker">Fim de jogo · ${title}</p>
-            <strong class="headline figure">${result.score[0]} × ${result.score[1]}</strong>
+            <h1 class="headline figure">
+              <span class="spoken">${home}</span> ${result.score[0]} × ${result.score[1]}
+              <span class="spoken">${away}</span>
+            </h1>
             <p class="quiet">${decisionText(result)}</p>
           `,
           (abbr) => goalList(result.scorers, abbr),

@@ -61,7 +61,7 @@ function attributes({ pos, atributos }: SquadPlayer): TemplateResult {
     return html`<div class=${main.includes(field) ? 'main' : ''}>
       <dt>${ATTR_LABEL[field]}</dt>
       <dd class="figure">${fmt(value)}</dd>
-      <dd class="progress" style="--share: ${clamp(value / 20, 0, 1)}"></dd>
+      <dd class="progress" aria-hidden="true" style="--share: ${clamp(value / 20, 0, 1)}"></dd>
     </div>`;
   };
   return html`<dl class="attributes">${[...main, ...others].map(row)}</dl>`;
