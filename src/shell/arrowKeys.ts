@@ -1,17 +1,30 @@
-const STEPS: Readonly<Record<string, readonly [x: number, y: number]>> = {
-  ArrowUp: [0, -1],
-  ArrowRight: [1, 0],
-  ArrowDown: [0, 1],
-  ArrowLeft: [-1, 0],
+const WAYS: Readonly<Record<string, readonly [axis: 'x' | 'y', sign: 1 | -1]>> = {
+  ArrowUp: ['y', -1],
+  ArrowRight: ['x', 1],
+  ArrowDown: ['y', 1],
+  ArrowLeft: ['x', -1],
 };
 
+interface Span {
+  middle: number;
+  half: number;
+}
+
+function spans(element: Element): Record<'x' | 'y', Span> {
+  const { x, y, width, height } = element.getBoundingClientRect();
+  return {
+    x: { middle: x + width / 2, half: width / 2 },
+    y: { middle: y + height / 2, half: height / 2 },
+  };
+}
+
+/** Pixels between two spans; below 0 where they overlap. */
+const gap = (a: Span, b: Span): number => Math.abs(a.middle - b.middle) - a.half - b.half;
+
+/** Pixels by which neighbours may overlap. */
+const OVERLAP = 2;
 /** How much further a control seems that is not straight ahead. */
 const ASIDE = 3;
-
-function centre(element: Element): [x: number, y: number] {
-  const { x, y, width, height } = element.getBoundingClientRect();
-  return [x + width / 2, y + height / 2];
-}
 
 /** With one of these held, a key belongs to the browser. */
 export const isShortcut = ({ altKey, ctrlKey, metaKey }: KeyboardEvent): boolean =>
@@ -22,17 +35,24 @@ export const isShortcut = ({ altKey, ctrlKey, metaKey }: KeyboardEvent): boolean
  * Answers whether there was one.
  */
 export function moveFocus(host: HTMLElement, event: KeyboardEvent): boolean {
-  const step = STEPS[event.key];
   const from = event.target as Element;
+  const way = Object.hasOwn(WAYS, event.key) && WAYS[event.key];
   // A list of choices has its own use for them.
-  if (!step || isShortcut(event) || from.matches('select')) return false;
-  const [x, y] = centre(from);
+  if (!way || isShortcut(event) || from.matches('select')) return false;
+
+  const [axis, sign] = way;
+  const across = axis === 'x' ? 'y' : 'x';
+  const here = spans(from);
   const distance = (control: Element): number => {
-    const [toX, toY] = centre(control);
-    const [dx, dy] = [toX - x, toY - y];
-    const ahead = dx * step[0] + dy * step[1];
-    const aside = Math.abs(dx * step[1]) + Math.abs(dy * step[0]);
-    return ahead > 1 ? ahead + ASIDE * aside : Number.POSITIVE_INFINITY;
+    const there = spans(control);
+    const ahead = sign * (there[axis].middle - here[axis].middle);
+    const aside = Math.max(0, gap(here[across], there[across]));
+    // Sideways keeps to the line; up and down lead to any other.
+    const offLine = axis === 'x' && aside > 2 * here.y.half;
+    if (ahead < 0 || offLine || gap(here[axis], there[axis]) < -OVERLAP) {
+      return Number.POSITIVE_INFINITY;
+    }
+    return Math.round(ahead + ASIDE * aside);
   };
   const [nearest] = [...host.querySelectorAll<HTMLElement>('button:enabled, a')]
     .filter((control) => control.checkVisibility() && !control.closest('[inert]'))

@@ -95,12 +95,12 @@ function pitch(model: BoardModel, chosen: BoardPlayer | undefined, on: BoardHand
   return html`
     <div class="pitch">
       ${LINES}
-      <div class="zones">${ZONES.map(zone)}</div>
       ${repeat(
         keeper ? [...placed, keeper] : placed,
         ({ key }) => key,
         (player) => chip(player, model, player === chosen, on),
       )}
+      <div class="zones">${ZONES.map(zone)}</div>
       <p class="pitch-note">
         <span>${phaseLabel}</span><span class="to-end">Ataque ${icons.arrow}</span>
       </p>
