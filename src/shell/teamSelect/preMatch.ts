@@ -102,7 +102,9 @@ function actions(p: Picker, { choice, fixed, mode }: MatchRequest): TemplateResu
     }
     ${
       undecided
-        ? html`<button class="button" @click=${() => confirm(p, 'coach')}>Comandar</button>`
+        ? html`<button class="button" @click=${() => confirm(p, 'coach')}>
+            <span>Comandar<small>Você é o técnico</small></span>
+          </button>`
         : nothing
     }
     <button
@@ -110,7 +112,13 @@ function actions(p: Picker, { choice, fixed, mode }: MatchRequest): TemplateResu
       autofocus
       @click=${() => confirm(p, undecided ? 'play' : undefined)}
     >
-      ${!drawn ? 'Sortear carta' : undecided ? 'Jogar' : match}
+      ${
+        undecided
+          ? html`<span>Jogar<small>Você controla os atletas</small></span>`
+          : drawn
+            ? match
+            : 'Sortear carta'
+      }
     </button>
   `;
 }
