@@ -57,7 +57,8 @@ export class Velbo3D {
   readonly kits: Pair<KitSet>;
   readonly renderer: WebGLRenderer;
   readonly scene: ArenaScene;
-  readonly camera = new PerspectiveCamera(FOV, 1, 0.5, 260);
+  /** Sees from 2 m to 600 m: it stands 200 m back from an upright window's match. */
+  readonly camera = new PerspectiveCamera(FOV, 1, 2, 600);
   readonly rigs = new Map<string, AthleteRig>();
   /** Settles when the arena is built and may be drawn. */
   readonly ready: Promise<void>;
@@ -221,8 +222,9 @@ export class Velbo3D {
     for (const player of view.players) this.placeAthlete(player, view, step);
     this.ball.update(view, this.camera.position, this.initial, step);
     this.markers.update(view, Boolean(view.replay));
+    // The dice lies under it until the ball drops.
     this.cage.visible =
-      (view.stage === 'countdown' || view.stage === 'drop') && view.phase !== 'dice';
+      view.stage === 'drop' || (view.stage === 'countdown' && view.phase !== 'dice');
     this.updateDice(view);
     this.updateNameTag(view);
     this.updateCamera(view, step);
