@@ -10,6 +10,7 @@ import { Glow } from './glow.ts';
 import { buildLowerTier } from './lowerTier.ts';
 import { buildFloodlights, buildRoof } from './roof.ts';
 import { type Site, spill } from './site.ts';
+import { supportersColours } from './supporters.ts';
 import { buildUpperTier } from './upperTier.ts';
 
 export interface Stadium {
@@ -17,7 +18,12 @@ export interface Stadium {
   parts: Group;
   crowd: Crowd;
   nameEnds: NameEnds;
+  /** From 0, while play is on, to 1: all lights off the pitch are up. */
+  light(level: number): void;
 }
+
+/** What is left of the light in the stands, and of the boards and beams, while play is on. */
+const DIMMED = { stands: 0.7, lamps: 0.35 };
 
 /** An indoor arena at night: stands, people, lights and boards around the pitch. */
 export function buildStadium(
@@ -32,13 +38,22 @@ export function buildStadium(
   // Between the lines and the walls.
   site.blocks.box([0, 0.03, 0], [56.2, 0.05, 35.6], 0x22302f);
   buildLowerTier(site);
-  buildUpperTier(site, kits);
+  const colours = supportersColours(kits);
+  buildUpperTier(site, colours);
   buildRoof(site);
   buildFloodlights(site);
   buildBenches(site);
   const nameEnds = buildBoards(scene, site, parts, teams);
-  const crowd = buildCrowd(scene, site.seats, kits);
-  parts.add(site.blocks.build(scene), site.glow.build(scene), crowd.mesh);
+  const crowd = buildCrowd(scene, site.seats, colours);
+  const stands = site.blocks.build(scene);
+  const glow = site.glow.build(scene);
+  parts.add(stands, glow, crowd.mesh);
   scene.add(parts);
-  return { parts, crowd, nameEnds };
+  const light = (level: number) => {
+    const dimmed = DIMMED.stands + (1 - DIMMED.stands) * level;
+    stands.material.color.setScalar(dimmed);
+    crowd.light(dimmed);
+    glow.material.color.setScalar(DIMMED.lamps + (1 - DIMMED.lamps) * level);
+  };
+  return { parts, crowd, nameEnds, light };
 }
