@@ -23,7 +23,7 @@ export interface Stadium {
 }
 
 /** What is left of the light in the stands, and of the boards and beams, while play is on. */
-const DIMMED = { stands: 0.7, lamps: 0.35 };
+const DIMMED = { stands: 0.85, lamps: 0.4 };
 
 /** An indoor arena at night: stands, people, lights and boards around the pitch. */
 export function buildStadium(

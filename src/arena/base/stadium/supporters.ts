@@ -1,6 +1,6 @@
 import { Color, SRGBColorSpace } from 'three';
 import type { Pair } from '#engine';
-import { hexNum, type KitSet, kitDistance, rgbOf, uniformOf } from '../kits.ts';
+import { hexNum, type KitSet, kitDistance, lumaOf, rgbOf, uniformOf } from '../kits.ts';
 
 /** From here on two colours in the stands are two colours. */
 const APART = 55;
@@ -29,8 +29,9 @@ function subdue(colour: number): number {
 export function supportersColours(kits: Pair<KitSet>): Pair<number> {
   const hosts = subdue(coloursOf(kits[0]).find(vivid) ?? kits[0].kit);
   const others = coloursOf(kits[1]);
-  const distance = (colour: number) => kitDistance(subdue(colour), hosts);
-  const own = others.find((colour) => vivid(colour) && distance(colour) > APART);
-  const visitors = own ?? others.sort((a, b) => distance(b) - distance(a))[0]!;
-  return [hosts, subdue(visitors)];
+  const apart = (colour: number) => kitDistance(subdue(colour), hosts) > APART;
+  const visitors =
+    others.find((colour) => vivid(colour) && apart(colour)) ??
+    others.find((colour) => lumaOf(colour) > 0.5 && apart(colour));
+  return [hosts, subdue(visitors ?? kits[1].kit)];
 }
