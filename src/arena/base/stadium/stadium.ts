@@ -1,4 +1,4 @@
-import { Group } from 'three';
+import { Group, MathUtils } from 'three';
 import type { Pair } from '#engine';
 import type { KitSet } from '../kits.ts';
 import type { ArenaScene } from '../scene.ts';
@@ -13,6 +13,8 @@ import { type Site, spill } from './site.ts';
 import { supportersColours } from './supporters.ts';
 import { buildUpperTier } from './upperTier.ts';
 
+const { lerp } = MathUtils;
+
 export interface Stadium {
   /** Everything that another arena would replace. */
   parts: Group;
@@ -22,8 +24,9 @@ export interface Stadium {
   light(level: number): void;
 }
 
-/** What is left of the light in the stands, and of the boards and beams, while play is on. */
-const DIMMED = { stands: 0.85, lamps: 0.4 };
+/** Light of the stands, and of the beams: while play is on, and when all of it is up. */
+const STANDS = [0.85, 1.4] as const;
+const BEAMS = [0.4, 1.2] as const;
 
 /** An indoor arena at night: stands, people, lights and boards around the pitch. */
 export function buildStadium(
@@ -50,10 +53,10 @@ export function buildStadium(
   parts.add(stands, glow, crowd.mesh);
   scene.add(parts);
   const light = (level: number) => {
-    const dimmed = DIMMED.stands + (1 - DIMMED.stands) * level;
-    stands.material.color.setScalar(dimmed);
-    crowd.light(dimmed);
-    glow.material.color.setScalar(DIMMED.lamps + (1 - DIMMED.lamps) * level);
+    const lit = lerp(...STANDS, level);
+    stands.material.color.setScalar(lit);
+    crowd.light(lit);
+    glow.material.color.setScalar(lerp(...BEAMS, level));
   };
   return { parts, crowd, nameEnds, light };
 }
