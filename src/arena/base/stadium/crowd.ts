@@ -148,7 +148,7 @@ export function buildCrowd(scene: ArenaScene, seats: Seat[], colours: Pair<numbe
     place.scale.y = 0.92 + 0.16 * random();
     place.updateMatrix();
     mesh.setMatrixAt(i, place.matrix);
-    const light = 1.4 * spill([x, y, z], [0, 1, 0])[1];
+    const light = 1.2 * spill([x, y, z], [0, 1, 0])[1];
     const side = x + 14 * (random() - 0.5) < 0 ? 0 : 1;
     colour.setHex(random() < 0.6 ? colours[side] : pick(CLOTHES));
     colour.multiplyScalar(light * (0.85 + 0.3 * random()));

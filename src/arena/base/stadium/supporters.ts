@@ -19,7 +19,7 @@ function coloursOf({ abbr }: KitSet): number[] {
 function subdue(colour: number): number {
   const subdued = new Color(colour);
   const { h, s, l } = subdued.getHSL({ h: 0, s: 0, l: 0 }, SRGBColorSpace);
-  subdued.setHSL(h, Math.min(s, 0.5), Math.min(l, 0.4), SRGBColorSpace);
+  subdued.setHSL(h, Math.min(s, 0.42), Math.min(l, 0.4), SRGBColorSpace);
   // Green seems brighter than red and blue.
   const { r, g, b } = subdued;
   return subdued.multiplyScalar(Math.min(1, 0.1 / (0.2126 * r + 0.7152 * g + 0.0722 * b))).getHex();
