@@ -292,6 +292,7 @@ export class Velbo3D {
 
   /** Makes ready for another match of the same pairing. */
   resetMatchPresentation(): void {
+    if (!this.built) return;
     for (const rig of this.rigs.values()) hide(rig);
     this.ball.previous = null;
     this.nameTag.sprite.visible = false;
