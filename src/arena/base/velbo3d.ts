@@ -52,6 +52,15 @@ const NIGHT = 0x050b14;
 /** Seconds that a leg swings after a shot and after a pass that came without an action. */
 const SWING = { shot: 0.3, pass: 0.2 };
 
+/** Its failure is shown to the player. */
+function openBackend(canvas: HTMLCanvasElement): WebGLRenderer {
+  try {
+    return new WebGLRenderer({ canvas, antialias: true, powerPreference: 'high-performance' });
+  } catch (cause) {
+    throw new Error('O 3D (WebGL) não está disponível neste aparelho.', { cause });
+  }
+}
+
 /** Draws one match of a pairing in an arena made by code alone. It only reads. */
 export class Velbo3D {
   readonly teams: Pair<{ id: string; abbr: string; name: string }>;
@@ -99,11 +108,7 @@ export class Velbo3D {
     this.kits = matchKits(this.teams[0].abbr, this.teams[1].abbr);
     this.mode = options.mode ?? 'tv';
     this.lightweight = options.lightweight ?? isTouchDevice();
-    this.renderer = new WebGLRenderer({
-      canvas,
-      antialias: true,
-      powerPreference: 'high-performance',
-    });
+    this.renderer = openBackend(canvas);
     this.renderer.setClearColor(NIGHT);
     this.renderer.toneMapping = ACESFilmicToneMapping;
     this.renderer.toneMappingExposure = 1.25;
