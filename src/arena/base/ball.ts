@@ -50,10 +50,11 @@ export class Ball {
   private radius = 0;
 
   constructor(scene: ArenaScene) {
-    const material = scene.material(
-      'ball',
-      () => new MeshStandardMaterial({ map: leather(scene), roughness: 0.6, metalness: 0 }),
-    );
+    const material = scene.material('ball', () => {
+      const map = leather(scene);
+      const shine = { emissive: 0xffffff, emissiveMap: map, emissiveIntensity: 0.5 };
+      return new MeshStandardMaterial({ map, ...shine, roughness: 0.6, toneMapped: false });
+    });
     this.mesh = new Mesh(new SphereGeometry(FULL, 16, 12), material);
     this.root.add(this.mesh);
     const soft = softShadow(scene).clone();

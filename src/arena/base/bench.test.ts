@@ -11,16 +11,14 @@ const players = [
 ];
 
 test.each([
-  ['first', [1, -1], -11, 11],
-  ['second', [-1, 1], 11, -11],
-])(
-  'in the %s half the reserves sit on the side that their club defends',
-  (_, dir, ours, theirs) => {
-    const view = { dir, players } as unknown as MatchView;
-    const seats = view.players
-      .filter((p) => !p.active && !p.president)
-      .map((p) => lugarNoBanco(p, view)?.x);
-    const bench = [-1.8, -0.9, 0, 0.9, 1.8].map((x) => expect.closeTo(ours + x));
-    expect(seats).toEqual([...bench, undefined, undefined, expect.closeTo(theirs - 1.8)]);
-  },
-);
+  ['the first half', [1, -1], -11, 11],
+  ['the second half', [-1, 1], 11, -11],
+  ['the shootout', [1, 1], -11, 11],
+])('in %s each club has a bench of its own, with five seats', (_, dir, ours, theirs) => {
+  const view = { dir, players } as unknown as MatchView;
+  const seats = view.players
+    .filter((p) => !p.active && !p.president)
+    .map((p) => lugarNoBanco(p, view)?.x);
+  const bench = [-1.8, -0.9, 0, 0.9, 1.8].map((x) => expect.closeTo(ours + x));
+  expect(seats).toEqual([...bench, undefined, undefined, expect.closeTo(theirs - 1.8)]);
+});

@@ -37,5 +37,7 @@ export function lugarNoBanco(player: ViewPlayer, view: MatchView): Seat | null {
     if (other.id === player.id) break;
     if (other.team === player.team && !other.president && !other.active) place++;
   }
-  return (view.dir[player.team] > 0 ? LEFT : RIGHT)[place] ?? null;
+  // In the shootout both sides attack the same goal; the benches are told apart by the first one.
+  const left = view.dir[0] > 0 === (player.team === 0);
+  return (left ? LEFT : RIGHT)[place] ?? null;
 }

@@ -168,8 +168,9 @@ const KIT_FALLBACK: Kits = {
   },
 };
 
-const hexNum = (text: string): number => Number.parseInt(text.slice(1), 16);
-const rgbOf = (colour: number): [number, number, number] => [
+/** "#rrggbb" as a 24-bit number. */
+export const hexNum = (text: string): number => Number.parseInt(text.slice(1), 16);
+export const rgbOf = (colour: number): [number, number, number] => [
   colour >> 16,
   (colour >> 8) & 255,
   colour & 255,

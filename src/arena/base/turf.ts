@@ -3,7 +3,9 @@ const SCALE = 32;
 const LENGTH = 50 * SCALE;
 const WIDTH = 32 * SCALE;
 
-const BANDS = ['#101817', '#1a2523'];
+const BANDS = ['#1d2321', '#222825'];
+/** Greyer than the ball, which nothing on the ground may be taken for. */
+const LINES = '#a9b0b0';
 const SPECKS = 85_000;
 
 function paintGrass(c: CanvasRenderingContext2D): void {
@@ -25,14 +27,14 @@ function paintGrass(c: CanvasRenderingContext2D): void {
     c.fillStyle = `rgb(${60 + shade} ${80 + shade} ${77 + shade} / ${opacity})`;
     c.fillRect(random() * LENGTH, random() * WIDTH, 1, 2);
   }
-  c.fillStyle = '#c9d5db13';
+  c.fillStyle = '#c9d5db0a';
   c.fillRect(LENGTH / 2 - 3 * SCALE, 0, 6 * SCALE, WIDTH);
 }
 
 function paintLines(c: CanvasRenderingContext2D): void {
   const middle = WIDTH / 2;
-  c.strokeStyle = '#e1ebef';
-  c.fillStyle = '#e1ebef';
+  c.strokeStyle = LINES;
+  c.fillStyle = LINES;
   c.lineWidth = 2.8;
   const disc = (x: number, y: number, radius: number) => {
     c.beginPath();
@@ -74,7 +76,7 @@ function paintLight(c: CanvasRenderingContext2D): void {
   ] as const) {
     const y = WIDTH / 1.7;
     const pool = c.createRadialGradient(x * LENGTH, y, 0, x * LENGTH, y, radius * LENGTH);
-    pool.addColorStop(0, 'rgb(21 28 26)');
+    pool.addColorStop(0, 'rgb(24 27 25)');
     pool.addColorStop(1, 'rgb(0 0 0)');
     c.fillStyle = pool;
     c.fillRect(0, 0, LENGTH, WIDTH / 0.85);

@@ -20,12 +20,27 @@ function openPlay(host: string, visitor: string): MatchView {
   return match.getView();
 }
 
-async function arena({ teams, players }: MatchView): Promise<Velbo3D> {
+function begin({ teams, players }: MatchView): Velbo3D {
   // Small, for without a graphics processor every pixel takes its time.
   document.body.innerHTML = '<canvas style="width: 320px; height: 180px">';
-  const renderer = new Velbo3D(document.querySelector('canvas')!, { teams, players });
+  return new Velbo3D(document.querySelector('canvas')!, { teams, players });
+}
+
+async function arena(view: MatchView): Promise<Velbo3D> {
+  const renderer = begin(view);
   await renderer.ready;
   return renderer;
+}
+
+/** Gives an arena up while it is still being prepared; returns what it has built all the same. */
+export async function overtaken() {
+  const view = openPlay('KIV', 'R8N');
+  const renderer = begin(view);
+  renderer.resetMatchPresentation();
+  renderer.render(view, 1 / 60, []);
+  renderer.dispose();
+  await renderer.ready;
+  return renderer.scene.children.length;
 }
 
 /** Draw calls of a frame, and athletes on the pitch. */

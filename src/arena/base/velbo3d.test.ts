@@ -30,6 +30,10 @@ pageTest('fourteen athletes and a full arena take under 150 draw calls', async (
   expect(calls).toBeLessThan(150);
 });
 
+pageTest('an arena can be given up before it is built', async ({ page, site }) => {
+  expect(await inPage(page, site, 'overtaken')).toBe(0);
+});
+
 pageTest('names over 500 carriers leave no texture behind', async ({ page, site }) => {
   const { shown, before, after } = await inPage(page, site, 'carriers', 500);
   expect(shown).toBe(true);

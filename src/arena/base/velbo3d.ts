@@ -9,7 +9,7 @@ import {
   WebGLRenderer,
 } from 'three';
 import { clamp, isTouchDevice } from '#common';
-import type { MatchEvent, MatchView, Pair, Side, ViewPlayer } from '#engine';
+import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
 import { animate, hide, moveTo, seat } from './athlete/move.ts';
 import { Wardrobe } from './athlete/outfit.ts';
 import { type AthleteRig, buildPlayer, type Sheet, vestirCamisa } from './athlete/rig.ts';
@@ -32,6 +32,7 @@ import { alturaDoNome, NameTag, named } from './nameTag.ts';
 import { buildField } from './pitch.ts';
 import { ArenaScene } from './scene.ts';
 import { sceneX, sceneZ } from './space.ts';
+import { Mood } from './stadium/mood.ts';
 import { buildStadium, type Stadium } from './stadium/stadium.ts';
 
 export interface RendererOptions {
@@ -51,13 +52,23 @@ const NIGHT = 0x050b14;
 /** Seconds that a leg swings after a shot and after a pass that came without an action. */
 const SWING = { shot: 0.3, pass: 0.2 };
 
+/** Its failure is shown to the player. */
+function openBackend(canvas: HTMLCanvasElement): WebGLRenderer {
+  try {
+    return new WebGLRenderer({ canvas, antialias: true, powerPreference: 'high-performance' });
+  } catch (cause) {
+    throw new Error('O 3D (WebGL) não está disponível neste aparelho.', { cause });
+  }
+}
+
 /** Draws one match of a pairing in an arena made by code alone. It only reads. */
 export class Velbo3D {
   readonly teams: Pair<{ id: string; abbr: string; name: string }>;
   readonly kits: Pair<KitSet>;
   readonly renderer: WebGLRenderer;
   readonly scene: ArenaScene;
-  readonly camera = new PerspectiveCamera(FOV, 1, 0.5, 260);
+  /** Sees from 2 m to 600 m: it stands 200 m back from an upright window's match. */
+  readonly camera = new PerspectiveCamera(FOV, 1, 2, 600);
   readonly rigs = new Map<string, AthleteRig>();
   /** Settles when the arena is built and may be drawn. */
   readonly ready: Promise<void>;
@@ -72,6 +83,7 @@ export class Velbo3D {
 
   // Built in the second phase.
   stadium!: Stadium;
+  private mood!: Mood;
   cage!: Group;
   ball!: Ball;
   nameTag!: NameTag;
@@ -86,11 +98,6 @@ export class Velbo3D {
   private readonly watcher = new ResizeObserver(() => this.resize());
   private width = 0;
   private height = 0;
-  /** The side that scored last, whether its goal is still celebrated, and how much. */
-  private scorers: Side = 0;
-  private celebrates = false;
-  private joy = 0;
-  private time = 0;
 
   /** The first phase: the backend. `build` is the second, once all constructors have run. */
   constructor(
@@ -101,11 +108,7 @@ export class Velbo3D {
     this.kits = matchKits(this.teams[0].abbr, this.teams[1].abbr);
     this.mode = options.mode ?? 'tv';
     this.lightweight = options.lightweight ?? isTouchDevice();
-    this.renderer = new WebGLRenderer({
-      canvas,
-      antialias: true,
-      powerPreference: 'high-performance',
-    });
+    this.renderer = openBackend(canvas);
     this.renderer.setClearColor(NIGHT);
     this.renderer.toneMapping = ACESFilmicToneMapping;
     this.renderer.toneMappingExposure = 1.25;
@@ -122,6 +125,7 @@ export class Velbo3D {
     this.buildLights();
     this.cage = buildField(scene, kits, this.lightweight ? 1 : 2);
     this.stadium = this.buildStadium();
+    this.mood = new Mood(this.stadium);
     this.ball = new Ball(scene);
     this.wardrobes = [new Wardrobe(scene, 0, kits[0]), new Wardrobe(scene, 1, kits[1])];
     for (const player of players) this.rigOf(player);
@@ -214,38 +218,27 @@ export class Velbo3D {
     if (this.disposed || !this.built) return;
     const step = Number.isFinite(dt) ? clamp(dt, 0, 0.1) : 1 / 60;
     this.resize();
-    this.time += step;
-    this.hear(events);
+    this.swingLegs(events);
     this.stadium.nameEnds(view);
-    this.cheer(view, step);
+    this.mood.update(view.stage, events, this.initial, step);
     for (const player of view.players) this.placeAthlete(player, view, step);
     this.ball.update(view, this.camera.position, this.initial, step);
     this.markers.update(view, Boolean(view.replay));
+    // The dice lies under it until the ball drops.
     this.cage.visible =
-      (view.stage === 'countdown' || view.stage === 'drop') && view.phase !== 'dice';
+      view.stage === 'drop' || (view.stage === 'countdown' && view.phase !== 'dice');
     this.updateDice(view);
     this.updateNameTag(view);
     this.updateCamera(view, step);
     this.renderer.render(this.scene, this.camera);
   }
 
-  private hear(events: readonly MatchEvent[]): void {
+  private swingLegs(events: readonly MatchEvent[]): void {
     for (const event of events) {
-      if (event.kind === 'goal') {
-        this.scorers = event.team;
-        this.celebrates = true;
-      }
       if (event.kind !== 'shot' && event.kind !== 'pass') continue;
       const rig = this.rigs.get(event.player);
       if (rig) rig.kick = SWING[event.kind];
     }
-  }
-
-  private cheer({ stage }: MatchView, dt: number): void {
-    if (stage !== 'goal') this.celebrates = false;
-    const rate = this.celebrates ? 4 : 0.6;
-    this.joy += (Number(this.celebrates) - this.joy) * (1 - Math.exp(-rate * dt));
-    this.stadium.crowd.move(this.time, this.scorers, this.joy);
   }
 
   private placeAthlete(player: ViewPlayer, view: DrawnView, dt: number): void {
@@ -265,7 +258,7 @@ export class Velbo3D {
       return;
     }
     moveTo(rig, player, dt);
-    animate(rig, player, view, dt, this.celebrates && this.scorers === player.team);
+    animate(rig, player, view, dt, this.mood.scorers === player.team);
   }
 
   protected lugarNoBanco(player: ViewPlayer, view: MatchView): Seat | null {
@@ -304,10 +297,11 @@ export class Velbo3D {
 
   /** Makes ready for another match of the same pairing. */
   resetMatchPresentation(): void {
+    if (!this.built) return;
     for (const rig of this.rigs.values()) hide(rig);
     this.ball.previous = null;
     this.nameTag.sprite.visible = false;
-    this.celebrates = false;
+    this.mood.scorers = null;
     this.initial = true;
   }
 

@@ -45,7 +45,7 @@ const NECK_AND_HEAD: Ring[] = [
 const hair = (volume: number): Ring[] =>
   [0, 1, 2, 3, 4, 5].map((i) => {
     const ring = NECK_AND_HEAD[i]!;
-    const off = i < 4 ? volume : volume * 0.7;
+    const off = [0, 1, 1, 1, 0.7, 0.7][i]! * volume;
     return {
       ...ring,
       y: ring.y + (i < 3 ? volume : 0),

@@ -22,8 +22,6 @@ export interface Sitter {
 }
 
 const SKIN = [0xd69d76, 0x9d6449, 0xe6b798, 0xb77d5f, 0x78503c];
-/** What the bright lamps leave of a colour before it turns white. */
-const CALM = 0.72;
 const HAIR = [0x15130f, 0x2b1a10, 0x4a2f1b, 0x0f0f12, 0x6b4a26, 0xc9b37c];
 /** Metres that the hair stands off: shaved, short, full. */
 const VOLUMES = [0.004, 0.012, 0.016, 0.034];
@@ -64,8 +62,7 @@ function dress({ geometry, tints, number }: Body, colours: Record<Tint, number>,
   const paint = new Float32Array(tints.length * 3);
   const colour = new Color();
   for (const [i, tint] of tints.entries()) {
-    colour.setHex(colours[tint]).multiplyScalar(CALM);
-    colour.toArray(paint, 3 * i);
+    colour.setHex(colours[tint]).toArray(paint, 3 * i);
   }
   own.setAttribute('color', new BufferAttribute(paint, 3));
   const uv = geometry.getAttribute('uv').clone();

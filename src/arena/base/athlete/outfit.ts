@@ -1,9 +1,10 @@
-import { type CanvasTexture, type Material, MeshStandardMaterial } from 'three';
+import { type CanvasTexture, MeshStandardMaterial } from 'three';
 import { FONTS } from '../fonts.ts';
 import { paintKit } from '../kitPaint.ts';
-import { type KitSet, lumaOf, type UniformDescriptor } from '../kits.ts';
+import { hexNum, type KitSet, lumaOf, type UniformDescriptor } from '../kits.ts';
 import type { ArenaScene } from '../scene.ts';
 import { CELLS, type Cell, NUMBER_PLACES, NUMBER_WINDOW, numberCell, SHEET } from './sheet.ts';
+import { standOut } from './standOut.ts';
 
 type Context = CanvasRenderingContext2D;
 export type Role = 'shirt' | 'keeper' | 'suit';
@@ -80,17 +81,6 @@ function uniformFor(role: Role, kits: KitSet): UniformDescriptor {
   return { ...uniform, pattern: 'solid', ...cloth, ...legs };
 }
 
-/** Dark kits get a rim of light, to stand out against the dark pitch. */
-const rimLight: Material['onBeforeCompile'] = (shader) => {
-  shader.fragmentShader = shader.fragmentShader.replace(
-    '#include <opaque_fragment>',
-    `float rim = pow(1.0 - saturate(dot(normal, normalize(vViewPosition))), 3.0);
-    float dark = 1.0 - saturate(4.0 * max(diffuseColor.r, max(diffuseColor.g, diffuseColor.b)));
-    outgoingLight += vec3(0.18, 0.23, 0.28) * rim * dark;
-    #include <opaque_fragment>`,
-  );
-};
-
 /** The sheet of one role in one side's colours. */
 class Outfit {
   readonly material: MeshStandardMaterial;
@@ -105,12 +95,13 @@ class Outfit {
       if (role === 'suit') paintLapels(c, hex(kits.kit));
     });
     this.material = scene.material(name, () => {
-      const look = { map: this.texture, vertexColors: true, roughness: 0.82, metalness: 0 };
-      const cloth = new MeshStandardMaterial(look);
-      cloth.onBeforeCompile = rimLight;
+      // Tone mapping would bleach the kits.
+      const look = { vertexColors: true, roughness: 0.82, toneMapped: false };
+      const cloth = new MeshStandardMaterial({ map: this.texture, ...look });
+      cloth.onBeforeCompile = standOut;
       return cloth;
     });
-    const shirt = lumaOf(Number.parseInt(uniform.base.slice(1), 16));
+    const shirt = lumaOf(hexNum(uniform.base));
     const trim = lumaOf(kits.badge);
     const light = shirt > 0.55;
     this.ink = Math.abs(trim - shirt) > 0.4 ? hex(kits.badge) : light ? '#10141c' : '#ffffff';

@@ -52,6 +52,7 @@ export function buildPlayer(
   mesh.material = role === 'keeper' ? goalKit : uniform;
   const group = new Group();
   group.visible = false;
+  mesh.position.y = LAYER.PITCH;
   group.add(mesh);
   const shadow = new Mesh(flat(4, 4), floodShadow(scene));
   shadow.position.y = LAYER.SHADOW;

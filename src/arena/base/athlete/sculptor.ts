@@ -33,6 +33,8 @@ export interface Skin<Tint> {
 }
 
 export const SIDES = 16;
+/** Half the width of a ring that is the tip of a part, metres. */
+const TIP = 0.025;
 
 /** Builds a body out of skins stretched over rings. */
 export class Sculptor<Tint> {
@@ -78,7 +80,9 @@ export class Sculptor<Tint> {
     // Widening downwards turns the surface up.
     const rise = (below.rx + below.rz - above.rx - above.rz) / 2 / (above.y - below.y || 1);
     const point = [(hand === 0 ? -x : x) + right * rx, y, z + front * rz] as const;
-    const normal = [right * rz, rise * Math.sqrt(rx * rz), front * rx] as const;
+    // Where a part closes to a tip, its surface faces along it.
+    const aside = Math.max(rx, rz) < TIP ? 0 : 1;
+    const normal = [aside * right * rz, rise * Math.sqrt(rx * rz), aside * front * rx] as const;
     const length = Math.hypot(...normal) || 1;
     const turned = ([px, py, pz]: readonly [number, number, number]) =>
       forwards ? [px, pz, -py] : [px, py, pz];

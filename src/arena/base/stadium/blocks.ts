@@ -56,7 +56,7 @@ export class Blocks {
     this.shapes.push(shape);
   }
 
-  build(scene: ArenaScene): Mesh {
+  build(scene: ArenaScene): Mesh<BufferGeometry, MeshBasicMaterial> {
     const material = scene.material('stands', () => new MeshBasicMaterial({ vertexColors: true }));
     return new Mesh(mergeGeometries(this.shapes), material);
   }

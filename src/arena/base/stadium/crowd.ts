@@ -16,7 +16,6 @@ import {
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
 import { generator } from '#common';
 import type { Pair, Side } from '#engine';
-import type { KitSet } from '../kits.ts';
 import type { ArenaScene } from '../scene.ts';
 import { spill } from './site.ts';
 
@@ -29,7 +28,7 @@ export interface Seat {
 }
 
 const CLOTHES = [
-  0x16443d, 0x24334b, 0x15232c, 0x344c61, 0x224c63, 0x496768, 0x7a8a94, 0x8c3b3b, 0xb9b2a2,
+  0x1f3a36, 0x262f3d, 0x1b2228, 0x363f49, 0x2c3f4b, 0x45504f, 0x4d4a46, 0x4a3232, 0x56524a,
 ];
 const SKIN = [0xd69d76, 0x9d6449, 0xe6b798, 0xb77d5f, 0x78503c];
 
@@ -73,6 +72,7 @@ const VERTEX = /* glsl */ `
   attribute vec3 mood;
   uniform float time;
   uniform vec2 joys;
+  uniform float house;
   varying vec3 vColor;
   #include <fog_pars_vertex>
   void main() {
@@ -87,7 +87,8 @@ const VERTEX = /* glsl */ `
     gl_Position = projectionMatrix * mvPosition;
     float lit = 0.5 + 0.35 * normal.y + 0.3 * normal.z + 0.25 * at.y;
     vec3 own = shows < 1.5 ? tone : tone * (shows < 2.5 ? vec3(0.12) : vec3(0.12, 0.2, 0.38));
-    vColor = (shows < 0.5 ? shirt : own) * lit;
+    // Haze: the contrast is on the pitch.
+    vColor = mix(shows < 0.5 ? shirt : own, vec3(0.022, 0.026, 0.032), 0.3) * lit * house;
     #include <fog_vertex>
   }`;
 
@@ -106,6 +107,8 @@ export interface Crowd {
   mesh: InstancedMesh;
   /** Seconds, and how much the supporters of a side have to cheer about, 0 to 1. */
   move(time: number, side: Side, joy: number): void;
+  /** Share of their full light. */
+  light(level: number): void;
   /** Leaves seats empty, everywhere alike: the share that is taken. */
   fill(share: number): void;
 }
@@ -114,11 +117,11 @@ const SHADER = {
   vertexShader: VERTEX,
   fragmentShader: FRAGMENT,
   fog: true,
-  uniforms: { time: { value: 0 }, joys: { value: new Vector2() } },
+  uniforms: { time: { value: 0 }, joys: { value: new Vector2() }, house: { value: 1 } },
 };
 
 /** People on the seats, in the colours of the side whose end they sit at, or in their own. */
-export function buildCrowd(scene: ArenaScene, seats: Seat[], kits: Pair<KitSet>): Crowd {
+export function buildCrowd(scene: ArenaScene, seats: Seat[], colours: Pair<number>): Crowd {
   const material = scene.material('crowd', () => {
     const uniforms = UniformsUtils.merge([UniformsLib.fog, SHADER.uniforms]);
     return new ShaderMaterial({ ...SHADER, uniforms });
@@ -145,14 +148,12 @@ export function buildCrowd(scene: ArenaScene, seats: Seat[], kits: Pair<KitSet>)
     place.scale.y = 0.92 + 0.16 * random();
     place.updateMatrix();
     mesh.setMatrixAt(i, place.matrix);
-    const light = 0.8 * spill([x, y, z], [0, 1, 0])[1];
+    const light = 1.2 * spill([x, y, z], [0, 1, 0])[1];
     const side = x + 14 * (random() - 0.5) < 0 ? 0 : 1;
-    const { kit, badge } = kits[side];
-    const fan = random();
-    colour.setHex(fan < 0.42 ? kit : fan < 0.52 ? badge : pick(CLOTHES));
-    colour.multiplyScalar(light * (0.75 + 0.5 * random()));
+    colour.setHex(random() < 0.6 ? colours[side] : pick(CLOTHES));
+    colour.multiplyScalar(light * (0.85 + 0.3 * random()));
     shirts.setXYZ(i, colour.r, colour.g, colour.b);
-    colour.setHex(pick(SKIN)).multiplyScalar(light);
+    colour.setHex(pick(SKIN)).multiplyScalar(0.35 * light);
     tones.setXYZ(i, colour.r, colour.g, colour.b);
     moods.setXYZ(i, random(), random(), side);
   }
@@ -161,6 +162,9 @@ export function buildCrowd(scene: ArenaScene, seats: Seat[], kits: Pair<KitSet>)
     move(time, side, joy) {
       material.uniforms.time!.value = time;
       material.uniforms.joys!.value.set(0, 0).setComponent(side, joy);
+    },
+    light(level) {
+      material.uniforms.house!.value = level;
     },
     fill(share) {
       mesh.count = Math.round(share * seats.length);

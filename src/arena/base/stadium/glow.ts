@@ -43,8 +43,8 @@ export class Glow {
         start.clone().addScaledVector(way, k).addScaledVector(side, half).toArray();
       this.quad(
         [
-          [at(0, -0.9), 0.13, 0, 0.5],
-          [at(0, 0.9), 0.13, 1, 0.5],
+          [at(0, -0.9), 0.05, 0, 0.5],
+          [at(0, 0.9), 0.05, 1, 0.5],
           [at(1, 5), 0, 1, 0.5],
           [at(1, -5), 0, 0, 0.5],
         ],
@@ -71,13 +71,13 @@ export class Glow {
   floor({ x, z }: { x: [number, number]; z: [number, number] }, colour: number): void {
     const alongX = Math.abs(x[1] - x[0]) > Math.abs(z[1] - z[0]);
     const corner = (i: 0 | 1, j: 0 | 1): Corner => {
-      const bright = (alongX ? j : i) === 0 ? 0.04 : 0;
+      const bright = (alongX ? j : i) === 0 ? 0.02 : 0;
       return [[x[i], 0.066, z[j]], bright, 0.5, 0.5];
     };
     this.quad([corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)], colour);
   }
 
-  build(scene: ArenaScene): Mesh {
+  build(scene: ArenaScene): Mesh<BufferGeometry, MeshBasicMaterial> {
     const map = scene.texture(64, 64, (c, w, h) => {
       const spot = c.createRadialGradient(w / 2, h / 2, 0, w / 2, h / 2, w / 2);
       for (const [stop, level] of [

@@ -41,10 +41,10 @@ export function buildFloodlights({ blocks, glow }: Site): void {
       for (let lamp = -1; lamp <= 1; lamp++) {
         const from: Triple = [x + 0.84 * lamp, 12.86, z];
         slab(blocks, from, [0.66, 0.8], 0xbdeeff, 1);
-        // Beams of the near ones would cross the picture.
+        // The light of the near ones would lie over the picture.
         if (z < 0) glow.beam(from, [x * (0.42 + 0.2 * lamp), 0, z * 0.25], 0x9fd4ff);
       }
-      glow.flare([x, 12.9, z], 5, 0xbfe6ff);
+      if (z < 0) glow.flare([x, 12.9, z], 5, 0xbfe6ff);
     }
   }
 }

@@ -11,10 +11,10 @@ export interface Site {
   seats: Seat[];
 }
 
-export const CONCRETE = 0x2a3c52;
-export const STEPS = 0x1d2f45;
-export const SEAT_BACKS = 0x35557a;
-export const RAILS = 0x50687c;
+export const CONCRETE = 0x2b323b;
+export const STEPS = 0x21272f;
+export const SEAT_BACKS = 0x333e4c;
+export const RAILS = 0x46535f;
 
 /** Light strips at the left and right end, and along the far and near touchline. */
 export const STRIPS = { '-1': 0x13dba7, '1': 0x557dff };
@@ -25,7 +25,7 @@ export const spill: LightAt = ([x, y, z], [nx, ny, nz]) => {
   const inZ = clamp(z, -16, 16) - z;
   const off = Math.hypot(inX, inZ);
   const facing = off > 0 ? Math.max(0, (nx * inX + nz * inZ) / off) : 0;
-  const light = 1.25 * Math.exp(-off / 10) * (0.35 + 0.4 * Math.max(0, ny) + 0.45 * facing);
-  const haze = 0.05 + 0.003 * y;
-  return [0.92 * light + 0.6 * haze, light + haze, 1.06 * light + 1.7 * haze];
+  const light = 1.1 * Math.exp(-off / 12) * (0.35 + 0.4 * Math.max(0, ny) + 0.45 * facing);
+  const haze = 0.16 + 0.004 * y;
+  return [0.96 * light + 0.8 * haze, light + haze, 1.04 * light + 1.35 * haze];
 };

@@ -1,4 +1,4 @@
-import { Group } from 'three';
+import { Group, MathUtils } from 'three';
 import type { Pair } from '#engine';
 import type { KitSet } from '../kits.ts';
 import type { ArenaScene } from '../scene.ts';
@@ -10,14 +10,23 @@ import { Glow } from './glow.ts';
 import { buildLowerTier } from './lowerTier.ts';
 import { buildFloodlights, buildRoof } from './roof.ts';
 import { type Site, spill } from './site.ts';
+import { supportersColours } from './supporters.ts';
 import { buildUpperTier } from './upperTier.ts';
+
+const { lerp } = MathUtils;
 
 export interface Stadium {
   /** Everything that another arena would replace. */
   parts: Group;
   crowd: Crowd;
   nameEnds: NameEnds;
+  /** From 0, while play is on, to 1: all lights off the pitch are up. */
+  light(level: number): void;
 }
+
+/** Light of the stands, and of the beams: while play is on, and when all of it is up. */
+const STANDS = [0.85, 1.4] as const;
+const BEAMS = [0.4, 1.2] as const;
 
 /** An indoor arena at night: stands, people, lights and boards around the pitch. */
 export function buildStadium(
@@ -32,13 +41,22 @@ export function buildStadium(
   // Between the lines and the walls.
   site.blocks.box([0, 0.03, 0], [56.2, 0.05, 35.6], 0x22302f);
   buildLowerTier(site);
-  buildUpperTier(site, kits);
+  const colours = supportersColours(kits);
+  buildUpperTier(site, colours);
   buildRoof(site);
   buildFloodlights(site);
   buildBenches(site);
   const nameEnds = buildBoards(scene, site, parts, teams);
-  const crowd = buildCrowd(scene, site.seats, kits);
-  parts.add(site.blocks.build(scene), site.glow.build(scene), crowd.mesh);
+  const crowd = buildCrowd(scene, site.seats, colours);
+  const stands = site.blocks.build(scene);
+  const glow = site.glow.build(scene);
+  parts.add(stands, glow, crowd.mesh);
   scene.add(parts);
-  return { parts, crowd, nameEnds };
+  const light = (level: number) => {
+    const lit = lerp(...STANDS, level);
+    stands.material.color.setScalar(lit);
+    crowd.light(lit);
+    glow.material.color.setScalar(lerp(...BEAMS, level));
+  };
+  return { parts, crowd, nameEnds, light };
 }

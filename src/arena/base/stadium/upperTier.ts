@@ -1,6 +1,5 @@
 import { BufferGeometry, Float32BufferAttribute, PlaneGeometry } from 'three';
 import type { Pair } from '#engine';
-import type { KitSet } from '../kits.ts';
 import { CONCRETE, SEAT_BACKS, type Site, STEPS } from './site.ts';
 
 /** Inner edge of the upper tier: half its length and width, and the radius of its corners. */
@@ -86,13 +85,13 @@ function pane({ x, z, outX, outZ }: Post, [w, h]: [number, number], y: number, b
 }
 
 /** Lit boxes under the tier, and the supporters' banners on its edge. */
-function dressWall({ blocks }: Site, posts: Post[], kits: Pair<KitSet>): void {
+function dressWall({ blocks }: Site, posts: Post[], colours: Pair<number>): void {
   for (const [i, post] of posts.entries()) {
-    if (i % 4 === 2 && i % 24 !== 2) blocks.add(pane(post, [2.3, 0.6], 2.95, 0.16), 0xffc27a, 0.16);
+    if (i % 4 === 2 && i % 24 !== 2) blocks.add(pane(post, [2.3, 0.6], 2.95, 0.16), 0xffc27a, 0.07);
     if (i % 12 !== 6 || Math.abs(post.x) < 9) continue;
-    const { kit, badge } = kits[post.x < 0 ? 0 : 1];
-    blocks.add(pane(post, [5.4, 0.85], FOOT - 0.2, 0.16), kit, 0.4);
-    blocks.add(pane(post, [5.4, 0.2], FOOT - 0.2, 0.18), badge, 0.4);
+    const colour = colours[post.x < 0 ? 0 : 1];
+    blocks.add(pane(post, [5.4, 0.85], FOOT - 0.2, 0.16), colour, 0.5);
+    blocks.add(pane(post, [5.4, 0.12], FOOT - 0.2, 0.18), 0xffffff, 0.15);
   }
 }
 
@@ -118,20 +117,20 @@ function buildRow({ blocks, seats }: Site, posts: Post[], coarse: Post[], row: n
 }
 
 /** The tier round three sides, with the wall under it and the edge of the roof. */
-export function buildUpperTier(site: Site, kits: Pair<KitSet>): void {
+export function buildUpperTier(site: Site, colours: Pair<number>): void {
   const { blocks } = site;
   const posts = edge();
   const coarse = posts.filter((_, i) => i % 4 === 0 || i === posts.length - 1);
   const band = (off: number, from: number, to: number, colour: number, shine = 0) =>
     blocks.add(strip(coarse, [off, from], [off, to]), colour, shine);
   band(-0.1, 0, FOOT + 0.5, CONCRETE);
-  band(-0.14, FOOT + 0.32, FOOT + 0.44, 0x6fd8ff, 0.7);
-  dressWall(site, posts, kits);
+  band(-0.14, FOOT + 0.32, FOOT + 0.44, 0x6fd8ff, 0.25);
+  dressWall(site, posts, colours);
   for (let row = 0; row < ROWS; row++) buildRow(site, posts, coarse, row);
   const top = ROWS * DEPTH;
   const wall = FOOT + ROWS * RISE;
   band(top, wall, wall + 4, 0x2a3a4c);
-  band(top - 0.05, wall + 1.1, wall + 1.5, 0xffc27a, 0.3);
-  band(top - 5, wall + 3.45, wall + 3.6, 0x6fd8ff, 0.5);
+  band(top - 0.05, wall + 1.1, wall + 1.5, 0xffc27a, 0.12);
+  band(top - 5, wall + 3.45, wall + 3.6, 0x6fd8ff, 0.2);
   blocks.add(strip(coarse, [top - 5, wall + 3.6], [top + 2, wall + 4]), 0x121c2a);
 }
