@@ -3,9 +3,9 @@ const SCALE = 32;
 const LENGTH = 50 * SCALE;
 const WIDTH = 32 * SCALE;
 
-const BANDS = ['#1d2321', '#222825'];
+const BANDS = ['#131916', '#192019'];
 /** Greyer than the ball, which nothing on the ground may be taken for. */
-const LINES = '#a9b0b0';
+const LINES = '#b4bcbc';
 const SPECKS = 85_000;
 
 function paintGrass(c: CanvasRenderingContext2D): void {
@@ -76,7 +76,7 @@ function paintLight(c: CanvasRenderingContext2D): void {
   ] as const) {
     const y = WIDTH / 1.7;
     const pool = c.createRadialGradient(x * LENGTH, y, 0, x * LENGTH, y, radius * LENGTH);
-    pool.addColorStop(0, 'rgb(24 27 25)');
+    pool.addColorStop(0, 'rgb(17 21 17)');
     pool.addColorStop(1, 'rgb(0 0 0)');
     c.fillStyle = pool;
     c.fillRect(0, 0, LENGTH, WIDTH / 0.85);
