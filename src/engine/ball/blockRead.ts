@@ -1,6 +1,6 @@
 import { round } from '#common';
 import { faceTowards } from '../play/facing.ts';
-import { type Match, PARAMS, type PlayerRecord, record } from '../state/index.ts';
+import { type Kick, type Match, PARAMS, type PlayerRecord, record } from '../state/index.ts';
 import { aimLine, along, beside } from './aimLine.ts';
 
 const { BLOCK_REACT, BLOCK_READ, BLOCK_MIN_ALONG } = PARAMS;
@@ -20,9 +20,7 @@ const mayBlock = (m: Match, q: PlayerRecord): boolean =>
 export function blockRead(
   m: Match,
   s: PlayerRecord,
-  x: number,
-  y: number,
-  speed: number,
+  { x, y, speed }: Kick,
   contactIn: number,
 ): void {
   const line = aimLine(m.ball, x, y);

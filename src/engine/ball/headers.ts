@@ -145,14 +145,14 @@ function head(m: Match, p: PlayerRecord, active: PlayerRecord[]): void {
     const farPost = keeper && keeper.y > CY ? GT + 0.7 : GB - 0.7;
     const y = farPost + (random(m) - 0.5) * 1.2;
     p.portaChute = 'cabeceio';
-    releaseKick(m, p, goal + d * 1.45, y, PARAMS.SHOT_MIN + 5, true);
+    releaseKick(m, p, { x: goal + d * 1.45, y, speed: PARAMS.SHOT_MIN + 5, shot: true });
   } else if (Math.abs(ball.x - ownLine(m, p.team)) < PARAMS.HEAD_CLEAR) {
     const y = clamp(ball.y + (ball.y < CY ? -6 : 6), T + 2, B - 2);
-    releaseKick(m, p, ball.x + d * 14, y, PARAMS.PASS_MAX, false);
+    releaseKick(m, p, { x: ball.x + d * 14, y, speed: PARAMS.PASS_MAX, shot: false });
   } else {
     const mate = mateAhead(m, p, active);
     const { x, y } = mate ?? { x: ball.x + d * 8, y: ball.y };
-    releaseKick(m, p, x, y, PARAMS.PASS, false);
+    releaseKick(m, p, { x, y, speed: PARAMS.PASS, shot: false });
   }
 }
 

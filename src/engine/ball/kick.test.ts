@@ -15,8 +15,8 @@ function carrier(role: Role = {}, ...others: Role[]) {
   m.ball.last = p.id;
   return { m, p, men };
 }
-const shoot = (m: Match, p: PlayerRecord) => kick(m, p, 51.5, 15, 30, true);
-const pass = (m: Match, p: PlayerRecord) => kick(m, p, 38, 16, 14, false);
+const shoot = (m: Match, p: PlayerRecord) => kick(m, p, { x: 51.5, y: 15, speed: 30, shot: true });
+const pass = (m: Match, p: PlayerRecord) => kick(m, p, { x: 38, y: 16, speed: 14, shot: false });
 
 test('a kick begins with its gesture, and a second one has to wait for its end', () => {
   const { m, p } = carrier({ x: 29.16 });
@@ -29,7 +29,7 @@ test('a kick begins with its gesture, and a second one has to wait for its end',
 
 test('a kick waits for a ball that has run ahead, and lapses when it stays out of reach', () => {
   const { m, p } = carrier({ x: 29.14 });
-  expect(kick(m, p, 38, 16, 14, false)).toBe(true);
+  expect(kick(m, p, { x: 38, y: 16, speed: 14, shot: false })).toBe(true);
   expect(pass(m, p)).toBe(false);
   p.kickQueue!.receiver = 'mate';
   kickQueueStep(m);
@@ -65,10 +65,10 @@ test.each<[string, (m: Match, p: PlayerRecord) => unknown]>([
 test('who may not kick changes nothing and draws nothing', () => {
   const { m, p, men } = carrier({}, { team: 1, keeper: true, x: 49, y: 16 });
   const before = structuredClone({ ball: { ...m.ball }, rng: m.rng, stats: p.stats });
-  expect(releaseKick(m, men[1]!, 0, 16, 20, true)).toBe(false);
+  expect(releaseKick(m, men[1]!, { x: 0, y: 16, speed: 20, shot: true })).toBe(false);
   m.stage = 'goal';
   expect(shoot(m, p)).toBe(false);
-  expect(releaseKick(m, p, 51, 16, 20, true)).toBe(false);
+  expect(releaseKick(m, p, { x: 51, y: 16, speed: 20, shot: true })).toBe(false);
   expect({ ball: { ...m.ball }, rng: m.rng, stats: p.stats }).toEqual(before);
   expect(m.events).toEqual([]);
 });
@@ -76,14 +76,14 @@ test('who may not kick changes nothing and draws nothing', () => {
 test('a pass and a shot are counted, told, and a pass gets its receiver', () => {
   const { m, p, men } = carrier({ portaChute: 'boa' }, { x: 38, y: 16 });
   const { shots, passes } = m.teamStats[0];
-  releaseKick(m, p, 38, 16, 14, false);
+  releaseKick(m, p, { x: 38, y: 16, speed: 14, shot: false });
   expect(m.passPlan).toMatchObject({ from: p.id, to: men[1]!.id });
   expect(m.lastPass).toEqual({ from: p.id, at: m.elapsed, completed: null });
   expect(m.ball.vx).toBeGreaterThan(10);
 
   m.ball.owner = p.id;
   p.portaChute = 'boa';
-  releaseKick(m, p, 51.5, 16, 30, true);
+  releaseKick(m, p, { x: 51.5, y: 16, speed: 30, shot: true });
   expect(m.passPlan).toBeNull();
   expect(p.portaChute).toBeNull();
   expect(m.teamStats[0]).toMatchObject({ shots: shots + 1, passes: passes + 1 });
@@ -107,7 +107,7 @@ test('the taker of a free kick puts its ball into play', () => {
     times: {},
   } as unknown as FreeKickState;
   m.fk = fk;
-  releaseKick(m, p, 51.5, 16, 28, true);
+  releaseKick(m, p, { x: 51.5, y: 16, speed: 28, shot: true });
   expect(fk).toMatchObject({
     kicked: true,
     kickedAt: m.elapsed,
@@ -131,7 +131,7 @@ function reactions(
     const keeper = men[1]!;
     m.rng = randomSource(seed);
     given(m, p, keeper);
-    releaseKick(m, p, 51.5, 16, 28, true);
+    releaseKick(m, p, { x: 51.5, y: 16, speed: 28, shot: true });
     expect(m.rng.calls).toBe(1);
     least = Math.min(least, keeper.reaction);
     longest = Math.max(longest, keeper.reaction);
@@ -167,7 +167,7 @@ test.each<[string, number, Parameters<typeof reactions>[0], number, number]>([
 test('a one-off kick is over once its taker has kicked', () => {
   const { m, p } = carrier();
   m.setPiece = { taker: p.id, kicked: false } as SetPieceState;
-  releaseKick(m, p, 51, 16, 28, true);
+  releaseKick(m, p, { x: 51, y: 16, speed: 28, shot: true });
   expect(m.setPiece.kicked).toBe(true);
 });
 
@@ -185,7 +185,7 @@ test('defenders near the line of a shot go to block it', () => {
   ];
   for (const [role, style] of blockers) {
     const { m, p, men } = carrier({}, role);
-    kick(m, p, 51.5, 16, 30, true);
+    kick(m, p, { x: 51.5, y: 16, speed: 30, shot: true });
     const action = men[1]!.action;
     expect(action?.style ?? null).toBe(style);
     if (!action) continue;

@@ -7,6 +7,7 @@ import {
   dist,
   type FreeKickState,
   fkTakerLocked,
+  type Kick,
   type Match,
   PARAMS,
   type PlayerRecord,
@@ -38,37 +39,22 @@ export function mayKick(m: Match, p: PlayerRecord): boolean {
 }
 
 /** An athlete wants to kick: he does when he can, goes to the ball first, or is refused. */
-export function kick(
-  m: Match,
-  p: PlayerRecord,
-  x: number,
-  y: number,
-  speed: number,
-  shot: boolean,
-): boolean {
+export function kick(m: Match, p: PlayerRecord, wanted: Kick): boolean {
   if (!mayKick(m, p)) return false;
-  if (fkTakerLocked(m, p)) {
-    return fkRunUp(m, p, x, y, speed, shot, null, shot ? 'chute' : 'passe');
-  }
-  if (leavesAtOnce(m, p)) return releaseKick(m, p, x, y, speed, shot);
+  const { shot } = wanted;
+  if (fkTakerLocked(m, p)) return fkRunUp(m, p, wanted, null, shot ? 'chute' : 'passe');
+  if (leavesAtOnce(m, p)) return releaseKick(m, p, wanted);
   const gap = dist(p, m.ball);
-  if (gap <= PARAMS.KICK_QUEUE_REACH) return startKick(m, p, x, y, speed, shot);
-  p.kickQueue = { x, y, speed, shot, until: m.elapsed + PARAMS.KICK_QUEUE };
+  if (gap <= PARAMS.KICK_QUEUE_REACH) return startKick(m, p, wanted);
+  p.kickQueue = { ...wanted, until: m.elapsed + PARAMS.KICK_QUEUE };
   record(m, 'kick-queued', { player: p.id, team: p.team, shot, gap: round(gap, 2) });
   return true;
 }
 
 /** The gesture begins; the ball leaves at its contact frame. */
-export function startKick(
-  m: Match,
-  p: PlayerRecord,
-  x: number,
-  y: number,
-  speed: number,
-  shot: boolean,
-  receiver: string | null = null,
-): true {
-  faceTowards(p, { x, y });
+export function startKick(m: Match, p: PlayerRecord, wanted: Kick): true {
+  const { x, y, speed, shot, receiver = null } = wanted;
+  faceTowards(p, wanted);
   p.action = {
     id: `${m.tick}:${p.id}`,
     ...(shot ? SHOOT : PASS),
@@ -80,15 +66,15 @@ export function startKick(
     receiver,
   };
   record(m, 'kick-intent', { player: p.id, team: p.team, shot });
-  if (shot) blockRead(m, p, x, y, speed, SHOOT.contact);
+  if (shot) blockRead(m, p, wanted, SHOOT.contact);
   return true;
 }
 
 /** Kicks that wait for their ball begin when it is at the foot, or lapse. */
 export function kickQueueStep(m: Match): void {
   for (const p of m.players) {
-    const kick = p.kickQueue;
-    if (!kick) continue;
+    const waiting = p.kickQueue;
+    if (!waiting) continue;
     if (!p.active || kickRefused(m, p)) {
       p.kickQueue = null;
       continue;
@@ -96,8 +82,8 @@ export function kickQueueStep(m: Match): void {
     const gap = dist(p, m.ball);
     if (gap <= PARAMS.KICK_QUEUE_REACH && !p.action) {
       p.kickQueue = null;
-      startKick(m, p, kick.x, kick.y, kick.speed, kick.shot, kick.receiver);
-    } else if (m.elapsed > kick.until) {
+      startKick(m, p, waiting);
+    } else if (m.elapsed > waiting.until) {
       p.kickQueue = null;
       record(m, 'kick-miss', { player: p.id, team: p.team, reach: round(gap, 2), queued: true });
     }
@@ -105,21 +91,14 @@ export function kickQueueStep(m: Match): void {
 }
 
 /** The ball leaves the athlete now. */
-export function releaseKick(
-  m: Match,
-  p: PlayerRecord,
-  x: number,
-  y: number,
-  speed: number,
-  shot: boolean,
-  receiver: string | null = null,
-): boolean {
+export function releaseKick(m: Match, p: PlayerRecord, wanted: Kick): boolean {
   if (kickRefused(m, p)) return false;
-  const profile = kickProfile(m, p, x, y, speed, shot);
+  const { x, y, speed, shot, receiver = null } = wanted;
+  const profile = kickProfile(m, p, wanted);
   strike(m, p, profile, shot);
   count(m, p, shot);
   m.passPlan = shot ? null : planPass(m, p, x, y, receiver);
-  if (shot) keepersReact(m, p, { x, y });
+  if (shot) keepersReact(m, p, wanted);
   if (m.setPiece?.taker === p.id) m.setPiece.kicked = true;
   if (m.fk && fkTakerLocked(m, p)) takeFreeKick(m, p, m.fk, profile.kind, shot);
   const contact = {

@@ -1,4 +1,10 @@
-import { athleteNoise, type Match, type PlayerRecord, type Spin } from '../state/index.ts';
+import {
+  athleteNoise,
+  type Kick,
+  type Match,
+  type PlayerRecord,
+  type Spin,
+} from '../state/index.ts';
 import { type AimLine, aimLine } from './aimLine.ts';
 
 /** How the ball leaves the foot, the head or the hands. */
@@ -25,7 +31,7 @@ export interface KickLine extends AimLine {
   noise: (salt: number) => number;
 }
 
-export function kickLine(m: Match, p: PlayerRecord, x: number, y: number, speed: number): KickLine {
+export function kickLine(m: Match, p: PlayerRecord, { x, y, speed }: Kick): KickLine {
   const noise = (salt: number) => athleteNoise(m.tick, p.index, salt);
   return { ...aimLine(m.ball, x, y), x, y, speed, noise };
 }

@@ -21,10 +21,10 @@ const keeperAt = (x: number): Role => ({ team: 1, keeper: true, x, y: CY });
 /** Kinds of a kick of the ball by the first athlete, over many ticks. */
 function kinds(ball: Partial<BallState>, shot: boolean, aim: [number, number], ...others: Role[]) {
   const { m, men } = stage(ball, { x: ball.x, y: ball.y }, ...others);
-  const speed = shot ? 30 : 14;
+  const wanted = { x: aim[0], y: aim[1], speed: shot ? 30 : 14, shot };
   const seen = TICKS.map((tick) => {
     m.tick = tick;
-    return kickProfile(m, men[0]!, ...aim, speed, shot).kind.replace(/^\w+-/, '');
+    return kickProfile(m, men[0]!, wanted).kind.replace(/^\w+-/, '');
   });
   return [...new Set(seen)].sort().join(' ');
 }
@@ -58,12 +58,15 @@ test.each([
   [25, 'gk-long', 1],
 ])("a keeper's pass over %s m", (length, kind, z0) => {
   const { m, men } = stage({ x: 2, y: 16, z: kind === 'gk-long' ? 1 : 0 }, { keeper: true });
-  expect(kickProfile(m, men[0]!, 2 + length, 16, 15, false)).toMatchObject({ kind, z0 });
+  expect(kickProfile(m, men[0]!, { x: 2 + length, y: 16, speed: 15, shot: false })).toMatchObject({
+    kind,
+    z0,
+  });
 });
 
 /** A shot as it flies: the ball at each step until it is over the goal line. */
 function flight(m: Match, p: PlayerRecord, y: number, speed: number) {
-  const { vh, vz, z0, spin, aimX, aimY } = kickProfile(m, p, 51.2, y, speed, true);
+  const { vh, vz, z0, spin, aimX, aimY } = kickProfile(m, p, { x: 51.2, y, speed, shot: true });
   const dx = aimX - m.ball.x;
   const dy = aimY - m.ball.y;
   const pace = vh / Math.hypot(dx, dy);
@@ -112,7 +115,7 @@ test("a weak shooter's height is less certain", () => {
     const { m, men } = stage({ x: 37, y: 16 }, { x: 37, skill }, keeperAt(49.5));
     const all = TICKS.map((tick) => {
       m.tick = tick;
-      return kickProfile(m, men[0]!, 51.5, 14, 28, true).vz;
+      return kickProfile(m, men[0]!, { x: 51.5, y: 14, speed: 28, shot: true }).vz;
     });
     return Math.max(...all) - Math.min(...all);
   };

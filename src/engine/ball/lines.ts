@@ -97,8 +97,9 @@ function tapIn(m: Match, p: PlayerRecord): void {
   p.action = null;
   if (dist(p, ball) <= PARAMS.REACH) {
     const x = goalX(m, p.team) + 1.5 * dir(m, p.team);
+    const y = clamp(ball.y, GT + 0.3, GB - 0.3);
     const speed = Math.max(6, length(p.vx, p.vy));
-    releaseKick(m, p, x, clamp(ball.y, GT + 0.3, GB - 0.3), speed, true);
+    releaseKick(m, p, { x, y, speed, shot: true });
     return;
   }
   ball.owner = null;

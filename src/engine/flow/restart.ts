@@ -88,7 +88,7 @@ export function takeRestart(m: Match): void {
   const receiver = byDistance(mates, taker)[0] ?? mates[0] ?? null;
   const target = passTarget(taker, receiver ?? CENTRE);
   if (receiver) Object.assign(receiver, target, { vx: 0, vy: 0 });
-  if (!kick(m, taker, target.x, target.y, PARAMS.RESTART_KICK, false)) return;
+  if (!kick(m, taker, { ...target, speed: PARAMS.RESTART_KICK, shot: false })) return;
   record(m, 'restart-taken', { restartKind: m.restartKind, team: taker.team });
   if (receiver && !receiver.keeper && taker.team === m.userTeam) m.control = receiver.id;
 }

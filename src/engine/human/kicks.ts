@@ -33,7 +33,7 @@ export function shoot(m: Match, power: unknown): boolean {
   if (penaltyTakerLocked(m, p)) return penaltyRunUp(m, p, x, CY + m.setPiece!.aim, speed);
   if (!mayKick(m, p)) return false;
   const aim = execTarget(m, p, x, assistShotY(m, p), 'chute', PARAMS.ATTR_SHOT_ERR);
-  return kick(m, p, aim.x, aim.y, speed, true);
+  return kick(m, p, { ...aim, speed, shot: true });
 }
 
 /** A pass of the person's, who goes on with its receiver. */
@@ -44,7 +44,7 @@ export function pass(m: Match): boolean {
   if (!target || !mayKick(m, p)) return false;
   const speed = clamp(PARAMS.PASS + SPEED_PER_METRE * target.len, PARAMS.PASS, PARAMS.PASS_MAX);
   const aim = execTarget(m, p, target.x, target.y, 'passe', PARAMS.ATTR_PASS_ERR);
-  if (!kick(m, p, aim.x, aim.y, speed, false)) return false;
+  if (!kick(m, p, { ...aim, speed, shot: false })) return false;
   if (target.receiver && !target.receiver.keeper) handOver(m, p, target.receiver);
   return true;
 }

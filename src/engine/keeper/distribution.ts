@@ -37,13 +37,15 @@ function shoot(m: Match, p: PlayerRecord): boolean {
   const y = CY + (random(m) - 0.5) * spread;
   const x = goalX(m, p.team) + dir(m, p.team) * 1.45;
   const aim = execTarget(m, p, x, y, 'chute', PARAMS.ATTR_SHOT_ERR);
-  return kick(m, p, aim.x, aim.y, PARAMS.SHOT_MIN + 0.7 * PARAMS.SHOT_RANGE, true);
+  const speed = PARAMS.SHOT_MIN + 0.7 * PARAMS.SHOT_RANGE;
+  return kick(m, p, { ...aim, speed, shot: true });
 }
 
 /** Without a mate on the pitch the ball goes far up the middle. */
 function clear(m: Match, p: PlayerRecord, long: boolean): boolean {
   const x = clamp(p.x + dir(m, p.team) * (long ? 24 : 18), L + 1, R - 1);
-  return kick(m, p, x, CY, long ? PARAMS.PASS_MAX : PARAMS.GK_CLEAR, false);
+  const speed = long ? PARAMS.PASS_MAX : PARAMS.GK_CLEAR;
+  return kick(m, p, { x, y: CY, speed, shot: false });
 }
 
 function nearestOpponent(q: PlayerRecord, active: PlayerRecord[]): number {
@@ -102,5 +104,5 @@ export function keeperOnBall(m: Match, p: PlayerRecord, active: PlayerRecord[]):
   const x = mate.x + mate.vx * 0.2;
   const y = mate.y + mate.vy * 0.2;
   const aim = execTarget(m, p, x, y, 'passe', PARAMS.ATTR_PASS_ERR);
-  return kick(m, p, aim.x, aim.y, passSpeed(p, instruction), false);
+  return kick(m, p, { ...aim, speed: passSpeed(p, instruction), shot: false });
 }

@@ -44,8 +44,8 @@ function kickContact(m: Match, p: PlayerRecord, action: TimedAction): void {
   if (m.ball.owner !== p.id) return;
   const reach = dist(p, m.ball);
   if (reach <= PARAMS.KICK_REACH) {
-    const { targetX = m.ball.x, targetY = m.ball.y, speed = 0, receiver } = action;
-    releaseKick(m, p, targetX, targetY, speed, action.kind === 'shoot', receiver);
+    const { targetX: x = m.ball.x, targetY: y = m.ball.y, speed = 0, receiver } = action;
+    releaseKick(m, p, { x, y, speed, shot: action.kind === 'shoot', receiver });
   } else if (action.elapsed < action.contact + PARAMS.KICK_STRETCH) {
     action.contacted = false;
   } else {

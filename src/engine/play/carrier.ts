@@ -135,7 +135,8 @@ export function carrierBranch(m: Match, p: PlayerRecord, pass: Pass, steer: Stee
   const prompt = p.action ? null : promptShot(m, p, pass.active);
   if (prompt) {
     p.portaChute = 'pronta-finalizacao';
-    kick(m, p, prompt.x, prompt.y, PARAMS.SHOT_MIN + 0.72 * PARAMS.SHOT_RANGE, true);
+    const speed = PARAMS.SHOT_MIN + 0.72 * PARAMS.SHOT_RANGE;
+    kick(m, p, { x: prompt.x, y: prompt.y, speed, shot: true });
   }
   if (p.think <= 0 && !p.action) decide(m, p, pass.active, attack, rival);
 

@@ -128,7 +128,8 @@ function shoot(m: Match, p: PlayerRecord, { attack, opening, shot }: Scene): voi
     PARAMS.PRESSAO_DISPERSAO * shot.pressao;
   const x = opening.meta + dir(m, p.team) * BEHIND_LINE;
   const y = cornerFreeOf(attack.gk, opening) + (random(m) - 0.5) * spread;
-  kick(m, p, x, y, PARAMS.SHOT_MIN + 0.75 * PARAMS.SHOT_RANGE + 3 * random(m), true);
+  const speed = PARAMS.SHOT_MIN + 0.75 * PARAMS.SHOT_RANGE + 3 * random(m);
+  kick(m, p, { x, y, speed, shot: true });
 }
 
 /** He should be rid of the ball: pressed, with no way on and no chance worth keeping it for. */

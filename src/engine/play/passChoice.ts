@@ -91,5 +91,5 @@ export function passTo(m: Match, p: PlayerRecord, mate: PlayerRecord): void {
   const x = mate.x + LEAD * mate.vx;
   const y = mate.y + LEAD * mate.vy;
   const aim = execTarget(m, p, x, y, 'passe', PARAMS.ATTR_PASS_ERR);
-  kick(m, p, aim.x, aim.y, PARAMS.PASS + 2, false);
+  kick(m, p, { ...aim, speed: PARAMS.PASS + 2, shot: false });
 }

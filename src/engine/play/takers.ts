@@ -77,7 +77,7 @@ function runUpTo(
   steer.y = clamp(y, T + EDGE, B - EDGE);
   steer.speed = pace;
   if (p.action || dist(p, steer) > Math.max(ARRIVED, 0.14 * length(p.vx, p.vy))) return;
-  startKick(m, p, aim.x, aim.y, aim.speed, shot);
+  startKick(m, p, { x: aim.x, y: aim.y, speed: aim.speed, shot });
   face(p, ux, uy);
 }
 

@@ -176,7 +176,8 @@ function touchOn(m: Match, fk: FreeKickState): boolean {
   const taker = athlete(m, fk.taker);
   if (!taker?.active) return false;
   const x = clamp(m.ball.x + 3 * dir(m, fk.team), 1, 49);
-  return fkRunUp(m, taker, x, m.ball.y, PARAMS.PASS, false, null, 'toque');
+  const touch = { x, y: m.ball.y, speed: PARAMS.PASS, shot: false };
+  return fkRunUp(m, taker, touch, null, 'toque');
 }
 
 /** The ball is in play as soon as somebody touches it. */

@@ -1,6 +1,7 @@
 import { round } from '#common';
 import {
   fkTakerLocked,
+  type Kick,
   type KickOption,
   type Match,
   type PlayerRecord,
@@ -17,10 +18,7 @@ export const mayRunUp = (m: Match, taker: PlayerRecord): boolean =>
 export function fkRunUp(
   m: Match,
   taker: PlayerRecord,
-  x: number,
-  y: number,
-  speed: number,
-  shot: boolean,
+  { x, y, speed, shot }: Kick,
   style: ShotStyle | null,
   option: KickOption,
 ): boolean {

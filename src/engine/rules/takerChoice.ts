@@ -52,8 +52,7 @@ export function penaltyAim(m: Match, taker: PlayerRecord): Point & { speed: numb
 }
 
 function shootPenalty(m: Match, taker: PlayerRecord): boolean {
-  const { x, y, speed } = penaltyAim(m, taker);
-  return fkRunUp(m, taker, x, y, speed, true, null, 'penalti');
+  return fkRunUp(m, taker, { ...penaltyAim(m, taker), shot: true }, null, 'penalti');
 }
 
 const shotChance = (fk: FreeKickState, skill: number): number =>
@@ -97,7 +96,7 @@ function shoot(m: Match, fk: FreeKickState, taker: PlayerRecord): boolean {
   const x = goalX(m, fk.team) + dir(m, fk.team) * BEHIND_LINE;
   const y = CY + fk.side * AIMS[style];
   const aim = execTarget(m, taker, x, y, 'chute', PARAMS.ATTR_SHOT_ERR);
-  return fkRunUp(m, taker, aim.x, aim.y, speed, true, style, 'chute');
+  return fkRunUp(m, taker, { ...aim, speed, shot: true }, style, 'chute');
 }
 
 function pass(m: Match, fk: FreeKickState, taker: PlayerRecord): boolean {
@@ -108,8 +107,8 @@ function pass(m: Match, fk: FreeKickState, taker: PlayerRecord): boolean {
   const x = mate.x + mate.vx * 0.2;
   const y = mate.y + mate.vy * 0.2;
   const aim = execTarget(m, taker, x, y, 'passe', PARAMS.ATTR_PASS_ERR);
-  const pace = clamp(PASS + (dist(taker, mate) / 25) * (PASS_MAX - PASS), PASS, PASS_MAX);
-  return fkRunUp(m, taker, aim.x, aim.y, pace, false, null, plays ? 'curto' : 'passe');
+  const speed = clamp(PASS + (dist(taker, mate) / 25) * (PASS_MAX - PASS), PASS, PASS_MAX);
+  return fkRunUp(m, taker, { ...aim, speed, shot: false }, null, plays ? 'curto' : 'passe');
 }
 
 /** The mate who is free and far forward; in the reduced formats it can be the keeper. */
@@ -132,5 +131,5 @@ function passValue(m: Match, taker: PlayerRecord, q: PlayerRecord): number {
 function clear(m: Match, taker: PlayerRecord): boolean {
   const x = clamp(taker.x + dir(m, taker.team) * 24, 2, 48);
   const y = clamp((taker.y + CY) / 2, 2, 30);
-  return fkRunUp(m, taker, x, y, PASS_MAX, false, null, 'afasta');
+  return fkRunUp(m, taker, { x, y, speed: PASS_MAX, shot: false }, null, 'afasta');
 }

@@ -5,7 +5,7 @@ import type { MatchEvent } from './events.ts';
 import type { DiceValue, Phase, Stage } from './league.ts';
 import type { Point } from './maths.ts';
 import type { Difficulty } from './params/index.ts';
-import type { PlayerRecord } from './player.ts';
+import type { Kick, PlayerRecord } from './player.ts';
 import type { Formation, FormatKind, HandCard, Mentality, Role, TeamSpec } from './teamSpec.ts';
 
 export type Side = 0 | 1;
@@ -239,9 +239,7 @@ export type FreeKickPhase =
   | 'PLAY_RESUMED';
 
 /** A decided kick that waits for its run-up. */
-export interface RunUp extends Point {
-  speed: number;
-  shot: boolean;
+export interface RunUp extends Kick {
   style: ShotStyle | null;
 }
 

@@ -93,15 +93,19 @@ export interface TimedAction {
   react?: number;
 }
 
-/** A kick that waits until the athlete reaches the ball. */
-export interface QueuedKick {
-  x: number;
-  y: number;
+/** Where an athlete wants to send the ball. */
+export interface Kick extends Point {
   speed: number;
+  /** At goal; a pass otherwise. */
   shot: boolean;
+  /** A pass's chosen receiver. */
+  receiver?: string | null;
+}
+
+/** A kick that waits until the athlete reaches the ball. */
+export interface QueuedKick extends Kick {
   /** Elapsed time at which it lapses. */
   until: number;
-  receiver?: string | null;
 }
 
 /** The carrier's rhythm of touches. */
