@@ -50,7 +50,9 @@ const orders = (page: Page) =>
     return [...commands.map((command) => command.kind), rejected];
   });
 
-const charging = (page: Page) => page.evaluate(() => stage.session.engine.input.charge);
+/** Waits until the match hears that a shot is charged, or no longer; that takes a frame. */
+const charging = (page: Page, charge: boolean) =>
+  page.waitForFunction((wanted) => stage.session.engine.input.charge === wanted, charge);
 
 pageTest('keys follow the ball, and are nobody’s while a menu is open', async ({ page, site }) => {
   await open(page, site);
@@ -59,9 +61,9 @@ pageTest('keys follow the ball, and are nobody’s while a menu is open', async 
 
   await giveBall(page, 0);
   await page.keyboard.down('d');
-  await page.waitForFunction(() => stage.session.engine.input.charge);
+  await charging(page, true);
   await giveBall(page, 1);
-  expect(await charging(page)).toBe(false);
+  await charging(page, false);
   await page.keyboard.up('d');
   await giveBall(page, 0);
   expect(await orders(page)).toEqual([0]);
