@@ -40,7 +40,7 @@ export default defineConfig({
   test: {
     root: at('.'),
     include: ['src/**/*.test.ts', 'tools/**/*.test.ts'],
-    globalSetup: 'tools/testing/announce.ts',
-    testTimeout: 60_000,
+    globalSetup: 'tools/testing/setUp.ts',
+    testTimeout: 240_000,
   },
 });

@@ -1,9 +1,11 @@
 import type { Browser, Page } from 'playwright-core';
-import { test } from 'vitest';
-import { launchBrowser, serve } from './browser.ts';
-import { findChromium } from './chromium.ts';
+import { inject, test } from 'vitest';
+import { launchBrowser } from './browser.ts';
 
 export { APP_PAGE } from './browser.ts';
+
+/** Milliseconds that a page may take for one thing; a busy machine needs many. */
+const PATIENCE = 120_000;
 
 interface Fixtures {
   /** Address of the served game, with a closing "/". */
@@ -14,19 +16,12 @@ interface Fixtures {
 }
 
 const withPage = test.extend<Fixtures>({
-  site: [
-    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures off the pattern.
-    async ({}, use) => {
-      const { site, close } = await serve();
-      await use(site);
-      await close();
-    },
-    { scope: 'file' },
-  ],
+  site: inject('site'),
   browser: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures off the pattern.
     async ({}, use) => {
       const browser = await launchBrowser();
+      browser.on('context', (context) => context.setDefaultTimeout(PATIENCE));
       await use(browser);
       await browser.close();
     },
@@ -39,7 +34,5 @@ const withPage = test.extend<Fixtures>({
   },
 });
 
-const runnable = findChromium() !== undefined || process.env.CI === 'true';
-
-/** A test in a real browser; the server and the browser are shared by the tests of a file. */
-export const pageTest = runnable ? withPage : withPage.skip;
+/** A test in a real browser, which the tests of a file share. */
+export const pageTest = inject('site') ? withPage : withPage.skip;

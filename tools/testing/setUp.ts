@@ -1,0 +1,22 @@
+import type { TestProject } from 'vitest/node';
+import { serve } from './browser.ts';
+import { findChromium } from './chromium.ts';
+
+declare module 'vitest' {
+  interface ProvidedContext {
+    /** Address of the served game, with a closing "/"; empty where no page can be opened. */
+    site: string;
+  }
+}
+
+/** One server for all page tests: each source file is compiled once. */
+export default async function setUp({ provide }: TestProject) {
+  if (!findChromium() && process.env.CI !== 'true') {
+    console.log('No Chromium on PATH or in CHROMIUM: the tests that need a page are skipped.');
+    provide('site', '');
+    return;
+  }
+  const { site, close } = await serve();
+  provide('site', site);
+  return close;
+}
