@@ -127,8 +127,9 @@ pageTest(
     await open(page, site);
     await play(page);
 
+    const seen = await page.evaluate(() => stage.pictures.length);
+    await page.waitForFunction((before) => stage.pictures.length > before + 20, seen);
     // The ball rolls over the line.
-    await page.waitForTimeout(500);
     await page.evaluate(() => {
       const { engine } = stage.session;
       Object.assign(engine.ball, { owner: null, x: 49.5, y: 16, z: 0, vx: 9, vy: 0 });
