@@ -4,10 +4,11 @@ import { type PlanStyle, STYLE_IDENTITY } from './tables.ts';
 
 /** Athletes by their names in the register, as everywhere in a plan. */
 const names = v.array(v.string());
+const anyNames = v.optional(names, []);
 const zoneByName = v.record(v.string(), v.string());
 
 /** Null follows the team. */
-const word = v.nullable(v.string());
+const word = v.nullish(v.string(), null);
 const instruction = v.object({
   attack: word,
   defense: word,
@@ -28,10 +29,7 @@ const style = v.object({
   expressao: styleWord('expressao'),
 });
 
-const preferred = v.optional(v.object({ attack: names, defense: names }), {
-  attack: [],
-  defense: [],
-});
+const preferred = v.optional(v.object({ attack: anyNames, defense: anyNames }), {});
 /** The line-up of one reduced format; who stands behind its places is the next in line. */
 const formatPack = v.object({
   attack: names,
@@ -39,7 +37,7 @@ const formatPack = v.object({
   zones: v.object({ attack: zoneByName, defense: zoneByName }),
 });
 /** By size. */
-const formatPacks = v.record(v.string(), formatPack);
+const formatPacks = v.optional(v.record(v.string(), formatPack), {});
 
 const entries = {
   /** A formation's id. */
@@ -47,7 +45,7 @@ const entries = {
   /** By the position that they fill, which need not be their own. */
   lineup: v.optional(v.object({ GOL: names, ZAG: names, MEI: names, ATA: names })),
   /** The outfield starters in the order in which they come on. */
-  escalation: v.optional(names, []),
+  escalation: anyNames,
   zones: v.optional(v.object({ withBall: zoneByName, withoutBall: zoneByName }), {
     withBall: {},
     withoutBall: {},

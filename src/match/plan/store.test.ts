@@ -26,11 +26,21 @@ test('what a stored plan lacks is completed, and what does not fit the club is d
     escalation: ['Ninguém', ...plan.escalation.toReversed()],
     zones: { withBall: { Ninguém: 'A1' }, withoutBall: plan.zones.withoutBall },
   };
-  put({ v: 2, plan: { ...stray, style: { bloco: 'alto', passe: 'constructor' } } });
+  put({
+    v: 2,
+    plan: {
+      ...stray,
+      style: { bloco: 'alto', passe: 'constructor' },
+      instructions: { [plan.escalation[0]!]: { attack: 'subir' } },
+      preferences: { dice: { attack: plan.escalation }, formats: { dice: {} } },
+    },
+  });
   const loaded = load(qvm)!;
   expect(loaded).toMatchObject({
     formation: 'equilibrado',
     style: { bloco: 'alto', passe: 'misto' },
+    instructions: { [plan.escalation[0]!]: { attack: 'subir', defense: null, markTarget: null } },
+    preferences: { dice: { attack: plan.escalation.slice(0, 3), defense: [] } },
   });
   expect(loaded.lineup).toEqual(defaultPlan(qvm).lineup);
   expect(JSON.stringify(loaded)).not.toContain('Ninguém');

@@ -82,6 +82,9 @@ test('a saved match goes on where it stood', () => {
   }
   expect(state(restored.engine)).toBe(state(session.engine));
 
+  const { accumulator, paused, ...bare } = snapshot;
+  expect(MatchSession.restore(bare).step(0.05)).toBe(6);
+
   const old = { ...snapshot.engine, version: 'velbo-v2.11' };
   for (const engine of [old, undefined]) {
     expect(() => MatchSession.restore({ ...snapshot, engine })).toThrow('Snapshot de outra');

@@ -14,10 +14,6 @@ import {
 } from '#engine';
 import { type FinishResult, finishResult } from './finishResult.ts';
 
-const SESSION_VERSION = 'session-v2.2';
-/** Of snapshots that can be restored. */
-const READABLE_VERSIONS = ['session-v2.0', 'session-v2.1', SESSION_VERSION];
-
 /** The most real seconds that one call of `step` takes. */
 const MAX_FRAME = 0.12;
 /** Lets the last step run when rounding leaves its time a hair short. */
@@ -25,9 +21,7 @@ const ROUNDING = 1e-12;
 /** 90 minutes of play. */
 const LONGEST = 90 * 60 * 120;
 
-/** Speeds of the regulation clock. */
-const PROFILES = { demo10x: '10× (demo)', real1x: '1× (tempo real)' };
-type ProfileName = keyof typeof PROFILES;
+type ProfileName = keyof typeof MatchSession.PROFILES;
 
 export type PauseReason = 'manual' | 'menu' | 'blur' | 'preview' | 'restored';
 
@@ -90,6 +84,19 @@ export type SessionAnswer =
 
 /** The life of one match: real time and commands in; views, events and the final record out. */
 export class MatchSession {
+  static readonly VERSION = 'session-v2.2';
+  /** Of snapshots that can be restored. */
+  static readonly READABLE_VERSIONS: readonly string[] = [
+    'session-v2.0',
+    'session-v2.1',
+    MatchSession.VERSION,
+  ];
+  /** Regulation seconds in a real one, while the ball is in play. */
+  static readonly PROFILES = {
+    demo10x: { rate: 10, label: '10× (demo)' },
+    real1x: { rate: 1, label: '1× (tempo real)' },
+  };
+
   readonly engine: NimbraEngine;
   readonly labels: Labels;
   readonly createdAt: number;
@@ -112,7 +119,7 @@ export class MatchSession {
 
   /** Goes on from a snapshot of this engine's version; a match that was paused still is. */
   static restore(snapshot: SessionSnapshot | null): MatchSession {
-    if (!snapshot || !READABLE_VERSIONS.includes(snapshot.sessionVersion)) {
+    if (!snapshot || !MatchSession.READABLE_VERSIONS.includes(snapshot.sessionVersion)) {
       throw new Error('MatchSession.restore: versão de snapshot incompatível');
     }
     if (snapshot.engine?.version !== NimbraEngine.VERSION) {
@@ -122,9 +129,8 @@ export class MatchSession {
       ...snapshot,
       engine: NimbraEngine.restore(snapshot.engine),
     });
-    session.accumulator = snapshot.accumulator;
-    session.paused = snapshot.paused;
-    session.pauseReason = snapshot.paused ? 'restored' : null;
+    session.accumulator = snapshot.accumulator || 0;
+    if (snapshot.paused) session.pause('restored');
     return session;
   }
 
@@ -217,7 +223,7 @@ export class MatchSession {
     if (!this.finished) throw new Error('finish: partida ainda não terminou');
     this.#result ??= finishResult(this.engine, {
       ...this.labels,
-      sessionVersion: SESSION_VERSION,
+      sessionVersion: MatchSession.VERSION,
       profile: this.#profile.name,
     });
     return this.#result;
@@ -226,7 +232,7 @@ export class MatchSession {
   snapshot(): SessionSnapshot {
     const { engine, createdAt, accumulator, paused, pauseReason } = this;
     return {
-      sessionVersion: SESSION_VERSION,
+      sessionVersion: MatchSession.VERSION,
       ...this.labels,
       profileName: this.#profile.name,
       mode: engine.mode,
@@ -248,7 +254,8 @@ export class MatchSession {
 
   get #profile(): SessionView['profile'] {
     const { rate } = this.engine;
-    const name = rate === 1 ? 'real1x' : 'demo10x';
-    return { name, rate, label: PROFILES[name] };
+    const { PROFILES } = MatchSession;
+    const name = rate === PROFILES.real1x.rate ? 'real1x' : 'demo10x';
+    return { ...PROFILES[name], name, rate };
   }
 }

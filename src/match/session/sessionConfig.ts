@@ -69,7 +69,7 @@ export function buildConfig(register: Register | null, match: MatchOptions = {})
       mode,
       seed,
       userTeam: mode === 'watch' ? null : 0,
-      rate: 10,
+      rate: MatchSession.PROFILES.demo10x.rate,
       lesoes: career?.lesoes === true,
       difficulty,
       assist,
