@@ -97,7 +97,7 @@ function takeKick(m: Match, { manual }: Payload, team: Side): Answer {
   return { accepted: true };
 }
 
-/** The computer has less time for a penalty than a person: it has all of it. */
+/** The computer has less time for a penalty than a person, and has it from now on. */
 function leaveKick(kick: SetPieceState): void {
   if (kick.manual && kick.kind === 'penalty') kick.elapsed = 0;
   kick.manual = false;
