@@ -5,8 +5,11 @@ import type { CommandKind, EngineCommand } from './state/index.ts';
 type Draw = () => number;
 const pick = <T>(draw: Draw, items: readonly T[]): T => items[Math.floor(draw() * items.length)]!;
 
+/** He never leaves his athletes to the computer. */
+type Order = Exclude<CommandKind, 'coach'>;
+
 /** What goes with each kind of command: mostly sound, sometimes nonsense. */
-const PAYLOADS: Record<CommandKind, (m: NimbraEngine, draw: Draw) => Record<string, unknown>> = {
+const PAYLOADS: Record<Order, (m: NimbraEngine, draw: Draw) => Record<string, unknown>> = {
   select: (m, draw) => ({ ids: draw() < 0.5 ? m.selection?.ids : ['nobody'] }),
   skipInterval: () => ({}),
   takeKick: (_, draw) => ({ manual: draw() < 0.7 }),
@@ -42,7 +45,7 @@ const PAYLOADS: Record<CommandKind, (m: NimbraEngine, draw: Draw) => Record<stri
   rotationPrefs: (_, draw) => ({ mode: pick(draw, ['auto', 'aprovar', 'off']), minutes: 6 }),
   rotationAnswer: (_, draw) => ({ ok: draw() < 0.5 }),
 };
-const KINDS = Object.keys(PAYLOADS) as CommandKind[];
+const KINDS = Object.keys(PAYLOADS) as Order[];
 
 /** A hasty person at the controls: the same seed does the same in the same match. */
 export function testPerson(seed: number): (m: NimbraEngine) => void {

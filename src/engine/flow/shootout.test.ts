@@ -26,7 +26,7 @@ test('one taker with the ball at the centre, one keeper at the edge of his area'
         .sort(),
     ).toEqual([taker, keeper].sort());
     expect(m.byId.get(taker!)).toMatchObject({ x: 25, y: 16, fx: 1, keeper: false, cool: 0 });
-    expect(m.byId.get(keeper)).toMatchObject({ x: 37.4, y: 16, keeper: true });
+    expect(m.byId.get(keeper)).toMatchObject({ x: 37.4, y: 16, fx: -1, keeper: true });
     expect(m.ball).toMatchObject({ x: 26, y: 16, z: 0, owner: taker, shot: false });
     expect(m.shootout!.history).toHaveLength(attempt - 1);
     play(m, 'x');

@@ -29,6 +29,7 @@ export function startShootout(m: Match): void {
   m.phase = 'shootout';
   m.clock = PHASE_BOUNDARIES.END;
   m.ball.shot = false;
+  m.lastPass = null;
   const first = random(m) < 0.5 ? 0 : 1;
   m.shootout = {
     first,

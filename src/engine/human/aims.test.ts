@@ -24,6 +24,7 @@ const passes: [string, AssistMode, stick: Spot, others: Role[], to: number, aim:
   ['to the mate on the way', 'semi', [0, 1], [mate(36, 16), mate(31, 26)], 1, [31, 26]],
   ['before a running mate', 'semi', [0, 1], [mate(30, 26, { vy: 5 })], 0, [30, 27]],
   ['ahead without a stick', 'semi', [0, 0], [mate(24, 16), mate(36, 16)], 1, [36, 16]],
+  ['not to who leaves', 'semi', [1, 0], [mate(36, 16, { subOut: true }), mate(1, 9)], 1, [1, 9]],
   ['to the keeper at last', 'semi', [1, 0], [mate(1, 16, { keeper: true })], 0, [1, 16]],
   ['round a rival', 'auto', [0, 0], [mate(38, 16), mate(38, 24), rival(34, 16)], 1, [38, 24]],
 ];

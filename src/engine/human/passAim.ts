@@ -101,7 +101,8 @@ const AIMS: Record<AssistMode, Aim> = { manual: alongStick, semi: towardsStick, 
 /** Where a pass of the athlete would go now, by the person's stick and assist. */
 export function assistPassTarget(m: Match, p: PlayerRecord): PassTarget | null {
   const mates = active(m, p.team).filter((q) => q !== p);
-  const outfielders = mates.filter((q) => !q.keeper);
   if (mates.length === 0) return null;
-  return AIMS[m.assist.pass](m, p, outfielders.length > 0 ? outfielders : mates);
+  // One who is walking off would not touch the ball.
+  const ready = mates.filter((q) => !q.keeper && !q.subOut);
+  return AIMS[m.assist.pass](m, p, ready.length > 0 ? ready : mates);
 }

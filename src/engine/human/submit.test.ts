@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { step } from '../flow/step.ts';
 import { rival } from '../play/testBranch.ts';
 import type { CommandKind, Match, Payload, PlayerRecord } from '../state/index.ts';
 import { testMatch } from '../testing.ts';
@@ -146,8 +147,10 @@ test.each(['play', 'coach'] as const)('in "%s" a person takes his kick or leaves
   submit(m, { kind: 'takeKick' });
   expect(m).toMatchObject({ control: carrier.id, setPiece: { manual: true } });
   expect(submit(m, { kind: 'pass' })).toMatchObject({ reason: 'no-ball' });
+  m.setPiece!.elapsed = 20;
   submit(m, { kind: 'takeKick', payload: { manual: false } });
   expect(submit(m, { kind: 'pass' })).toMatchObject({ reason: 'athletes-ai' });
+  while (!m.setPiece!.kicked) step(m);
 });
 
 test('a call sends the nearest mate who is not on his way already', () => {

@@ -16,6 +16,7 @@ import {
   type Payload,
   type RefusalReason,
   refuse,
+  type SetPieceState,
   type Side,
 } from '../state/index.ts';
 import { setAssist } from './assist.ts';
@@ -63,6 +64,7 @@ const MOVES: Handlers = {
 /** For the person's club, and his own settings. */
 const DECISIONS: Handlers = {
   takeKick,
+  coach,
   difficulty: (m, { level }) => setDifficulty(m, level),
   assist: (m, payload) => setAssist(m, payload),
   playCard: (m, payload, team) => playCard(m, team, payload),
@@ -86,8 +88,25 @@ function takeKick(m: Match, { manual }: Payload, team: Side): Answer {
   const kick = m.setPiece;
   if (kick?.attackingTeam !== team) return refuse('no-set-piece');
   if (kick.kicked) return refuse('already-kicked');
-  kick.manual = manual !== false;
-  if (kick.manual) m.control = kick.taker;
+  if (manual === false) {
+    leaveKick(kick);
+  } else {
+    kick.manual = true;
+    m.control = kick.taker;
+  }
+  return { accepted: true };
+}
+
+/** The computer has less time for a penalty than a person, and has it from now on. */
+function leaveKick(kick: SetPieceState): void {
+  if (kick.manual && kick.kind === 'penalty') kick.elapsed = 0;
+  kick.manual = false;
+}
+
+/** From now on the computer moves his athletes, also in a kick that waits for him. */
+function coach(m: Match): Answer {
+  m.mode = 'coach';
+  if (m.setPiece) leaveKick(m.setPiece);
   return { accepted: true };
 }
 

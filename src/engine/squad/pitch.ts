@@ -4,11 +4,12 @@ import {
   CX,
   CY,
   clearActs,
-  dir,
   dist,
   freeBall,
   keeperX,
   type Match,
+  outward,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   type Point,
@@ -102,7 +103,7 @@ export function enterPitch(m: Match, p: PlayerRecord, at: EntrySpot): void {
   p.reaction = 0;
   resetKeeperMotion(p);
   if (p.keeper) {
-    p.fx = dir(m, p.team);
+    p.fx = outward(ownLine(m, p.team));
     p.fy = 0;
   } else {
     stepAside(m, p);

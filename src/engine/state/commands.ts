@@ -3,6 +3,7 @@ export type CommandKind =
   | 'select'
   | 'skipInterval'
   | 'takeKick'
+  | 'coach'
   | 'pass'
   | 'shoot'
   | 'dribble'

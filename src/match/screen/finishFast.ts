@@ -30,8 +30,9 @@ export async function finishFast(
   document.body.classList.remove('is-paused');
   s.direction.reset();
   attempt('VelboAudio', (audio) => audio.stopAllEventAudio());
-  engine.mode = 'coach';
-  if (engine.setPiece?.manual) session.command('takeKick', { manual: false });
+  // A selection that waits would refuse the other order.
+  autoDecisions(session);
+  session.command('coach');
   for (let block = 0; block < MOST_BLOCKS && !session.finished; block++) {
     autoDecisions(session);
     session.stepFixed(BLOCK);

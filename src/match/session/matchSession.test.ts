@@ -103,6 +103,8 @@ test('a played match runs again before a spectator who cannot change it', () => 
   while (session.engine.charge === 0 && session.stepFixed(1) > 0);
   const { tick } = session.engine;
   session.stepFixed(20);
+  session.command('coach');
+  session.stepFixed(100);
 
   const { teams, options } = buildConfig(clubs, match);
   const { commands, inputLog } = session.engine;
@@ -114,6 +116,6 @@ test('a played match runs again before a spectator who cannot change it', () => 
   expect(replay.getView()).toMatchObject({ matchId: 'replay-3', mode: 'watch', paused: true });
   replay.resume();
   replay.setInput({ x: -1, y: 0, charge: false });
-  replay.stepFixed(20);
+  replay.stepFixed(120);
   expect(state(replay.engine)).toBe(state(session.engine));
 });
