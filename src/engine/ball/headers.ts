@@ -123,7 +123,7 @@ function controlOnChest(m: Match, p: PlayerRecord): void {
 function jump(m: Match, p: PlayerRecord, won: boolean): void {
   p.cool = 0.5;
   p.action = {
-    id: `${m.tick}:${p.id}:header`,
+    id: `${m.tick}:${p.id}`,
     kind: 'header',
     elapsed: 0,
     duration: 0.6,

@@ -93,9 +93,12 @@ test.each([
   expect(told(carried(x, y).m)).toEqual(events);
 });
 
-test('a tap-in counts as a shot even when the ball has run ahead of the foot', () => {
-  const { m, p } = carried(50.05, 16, { x: 48 });
-  expect(m.events[0]).toMatchObject({ porta: 'toque para dentro', kick: 'shot-tap', z: 0 });
+test.each([
+  ['at', 49.4, 'shot-low'],
+  ['ahead of', 48, 'shot-tap'],
+])('a tap-in counts as a shot with the ball %s the foot', (_, x, kick) => {
+  const { m, p } = carried(50.05, 16, { x });
+  expect(m.events[0]).toMatchObject({ kind: 'shot', porta: 'toque para dentro', kick });
   expect(m.events[1]).toMatchObject({ kind: 'goal', player: p.id });
   expect(p.stats.finalizacoes).toBe(1);
   expect(happened(m)).toHaveLength(2);

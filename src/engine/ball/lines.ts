@@ -94,8 +94,10 @@ export function carriedOverLine(m: Match): void {
 /** The last touch of a ball that is carried in counts as a shot. */
 function tapIn(m: Match, p: PlayerRecord): void {
   const { ball } = m;
+  const porta = 'toque para dentro';
   p.action = null;
   if (dist(p, ball) <= PARAMS.REACH) {
+    p.portaChute = porta;
     const x = goalX(m, p.team) + 1.5 * dir(m, p.team);
     const y = clamp(ball.y, GT + 0.3, GB - 0.3);
     const speed = Math.max(6, length(p.vx, p.vy));
@@ -113,7 +115,7 @@ function tapIn(m: Match, p: PlayerRecord): void {
     team: p.team,
     player: p.id,
     speed: round(length(ball.vx, ball.vy), 1),
-    porta: 'toque para dentro',
+    porta,
     kick: 'shot-tap',
     x: round(ball.x, 3),
     y: round(ball.y, 3),
