@@ -6,13 +6,14 @@ import {
   HemisphereLight,
   PerspectiveCamera,
   Vector3,
-  WebGLRenderer,
+  type WebGLRenderer,
 } from 'three';
 import { clamp, isTouchDevice } from '#common';
 import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
 import { animate, hide, moveTo, seat } from './athlete/move.ts';
 import { Wardrobe } from './athlete/outfit.ts';
 import { type AthleteRig, buildPlayer, type Sheet, vestirCamisa } from './athlete/rig.ts';
+import { openBackend } from './backend.ts';
 import { Ball } from './ball.ts';
 import {
   type CameraMode,
@@ -51,15 +52,6 @@ const NOBODY: Pair<{ id: string; abbr: string; name: string }> = [
 const NIGHT = 0x050b14;
 /** Seconds that a leg swings after a shot and after a pass that came without an action. */
 const SWING = { shot: 0.3, pass: 0.2 };
-
-/** Its failure is shown to the player. */
-function openBackend(canvas: HTMLCanvasElement): WebGLRenderer {
-  try {
-    return new WebGLRenderer({ canvas, antialias: true, powerPreference: 'high-performance' });
-  } catch (cause) {
-    throw new Error('O 3D (WebGL) não está disponível neste aparelho.', { cause });
-  }
-}
 
 /** Draws one match of a pairing in an arena made by code alone. It only reads. */
 export class Velbo3D {
