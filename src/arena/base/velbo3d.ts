@@ -6,13 +6,14 @@ import {
   HemisphereLight,
   PerspectiveCamera,
   Vector3,
-  WebGLRenderer,
+  type WebGLRenderer,
 } from 'three';
 import { clamp, isTouchDevice } from '#common';
 import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
 import { animate, hide, moveTo, seat } from './athlete/move.ts';
 import { Wardrobe } from './athlete/outfit.ts';
 import { type AthleteRig, buildPlayer, type Sheet, vestirCamisa } from './athlete/rig.ts';
+import { openBackend } from './backend.ts';
 import { Ball } from './ball.ts';
 import {
   type CameraMode,
@@ -34,6 +35,7 @@ import { ArenaScene } from './scene.ts';
 import { sceneX, sceneZ } from './space.ts';
 import { Mood } from './stadium/mood.ts';
 import { buildStadium, type Stadium } from './stadium/stadium.ts';
+import { WalkIn } from './walkIn.ts';
 
 export interface RendererOptions {
   teams?: Pair<{ id: string; abbr: string; name: string }>;
@@ -51,15 +53,6 @@ const NOBODY: Pair<{ id: string; abbr: string; name: string }> = [
 const NIGHT = 0x050b14;
 /** Seconds that a leg swings after a shot and after a pass that came without an action. */
 const SWING = { shot: 0.3, pass: 0.2 };
-
-/** Its failure is shown to the player. */
-function openBackend(canvas: HTMLCanvasElement): WebGLRenderer {
-  try {
-    return new WebGLRenderer({ canvas, antialias: true, powerPreference: 'high-performance' });
-  } catch (cause) {
-    throw new Error('O 3D (WebGL) não está disponível neste aparelho.', { cause });
-  }
-}
 
 /** Draws one match of a pairing in an arena made by code alone. It only reads. */
 export class Velbo3D {
@@ -94,6 +87,7 @@ export class Velbo3D {
 
   /** The page's address asks for plates over whoever has the ball. */
   private readonly plates = new URLSearchParams(location.search).get('nomes') === '1';
+  private readonly walkIn = new WalkIn();
   private readonly reducedMotion = matchMedia('(prefers-reduced-motion: reduce)').matches;
   private readonly watcher = new ResizeObserver(() => this.resize());
   private width = 0;
@@ -201,6 +195,11 @@ export class Velbo3D {
     return MODE_LABEL[this.mode];
   }
 
+  /** The match waits for him. */
+  get presidentWalks(): boolean {
+    return this.walkIn.underWay;
+  }
+
   /** Turns a direction on the screen, x to the right and y down, into one on the pitch. */
   inputToWorld(x: number, y: number): { x: number; y: number } {
     const { elements } = this.camera.matrixWorld;
@@ -214,9 +213,10 @@ export class Velbo3D {
    * Draws a view. `dt`: seconds since the last frame, 0 while the match is held; `events`: those
    * since then.
    */
-  render(view: DrawnView, dt: number, events: readonly MatchEvent[]): void {
+  render(live: DrawnView, dt: number, events: readonly MatchEvent[]): void {
     if (this.disposed || !this.built) return;
     const step = Number.isFinite(dt) ? clamp(dt, 0, 0.1) : 1 / 60;
+    const view = this.walkIn.follow(live, step);
     this.resize();
     this.swingLegs(events);
     this.stadium.nameEnds(view);

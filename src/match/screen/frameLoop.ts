@@ -77,7 +77,7 @@ function playOn(s: MatchScreen, match: Match, seconds: number, move: number): vo
   advanceMoment(s, move);
   if (match.session.finished) return;
   syncInput(s);
-  if (s.direction.holding) return;
+  if (s.direction.holding || s.arena?.renderer.presidentWalks) return;
   autoDecisions(match.session);
   stepReal(match.session, seconds);
 }

@@ -155,6 +155,26 @@ pageTest(
   },
 );
 
+pageTest('a match waits for a president on his way', async ({ page, site }) => {
+  await open(page, site);
+  await play(page);
+  await page.evaluate(() => {
+    stage.presidentWalks = true;
+    stage.pictures.length = 0;
+  });
+  await page.waitForFunction(() => stage.pictures.length > 3);
+  const waited = await page.evaluate(() => {
+    const pictures = stage.pictures.slice(0, 3);
+    stage.presidentWalks = false;
+    return pictures.map(({ view, seconds }) => ({ elapsed: view.elapsed, moves: seconds > 0 }));
+  });
+  expect(waited).toEqual(waited.map(() => ({ elapsed: waited[0]!.elapsed, moves: true })));
+  await page.waitForFunction(
+    (since) => stage.pictures.at(-1)!.view.elapsed > since,
+    waited[0]!.elapsed,
+  );
+});
+
 pageTest('a match that is over has no result once another began', async ({ page, site }) => {
   await open(page, site);
   const watchToTheEnd = async (id: string) => {
