@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { active, dist, type Match, PARAMS, type RestartKind, type Side } from '../state/index.ts';
+import { active, dist, type Match, type RestartKind, type Side } from '../state/index.ts';
 import { liveMatch } from '../testing.ts';
 import { restartBall, takeRestart } from './restart.ts';
 
@@ -50,21 +50,6 @@ test('a corner has its ball on the lines and three mates within reach', () => {
   ]) {
     expect(Math.min(...mates.map((p) => dist(p, spot)))).toBeCloseTo(0);
   }
-});
-
-test('nobody is put inside an opponent, for the stop or for the pass that ends it', () => {
-  const m = liveMatch();
-  const [near, far] = [m.byId.get('AZU-3')!, m.byId.get('AZU-4')!];
-  Object.assign(near, { x: 5, y: 6.35 });
-  Object.assign(far, { x: 9.35, y: 14.5 });
-  m.ball.last = 'AZU-2';
-  const closest = () =>
-    Math.min(...[near, far].flatMap((p) => active(m, 1).map((q) => dist(p, q))));
-  restartBall(m, 0, 3, 0);
-  expect(closest()).toBeGreaterThanOrEqual(PARAMS.BODY_SPACE);
-  m.stage = 'live';
-  takeRestart(m);
-  expect(closest()).toBeGreaterThanOrEqual(PARAMS.BODY_SPACE);
 });
 
 test('opponents within five metres go back', () => {

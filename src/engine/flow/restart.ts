@@ -1,7 +1,6 @@
 import { round } from '#common';
 import { kick } from '../ball/kick.ts';
 import { concludeSetPiece } from '../rules/setPiece.ts';
-import { standApart } from '../squad/pitch.ts';
 import { possessAtFeet } from '../squad/possession.ts';
 import {
   active,
@@ -88,12 +87,8 @@ export function takeRestart(m: Match): void {
   const mates = active(m, taker.team).filter((p) => p !== taker);
   const receiver = byDistance(mates, taker)[0] ?? mates[0] ?? null;
   const target = passTarget(taker, receiver ?? CENTRE);
-  if (receiver) {
-    Object.assign(receiver, target, { vx: 0, vy: 0 });
-    standApart(m);
-  }
-  const { x, y } = receiver ?? target;
-  if (!kick(m, taker, { x, y, speed: PARAMS.RESTART_KICK, shot: false })) return;
+  if (receiver) Object.assign(receiver, target, { vx: 0, vy: 0 });
+  if (!kick(m, taker, { ...target, speed: PARAMS.RESTART_KICK, shot: false })) return;
   record(m, 'restart-taken', { restartKind: m.restartKind, team: taker.team });
   if (receiver && !receiver.keeper && taker.team === m.userTeam) m.control = receiver.id;
 }

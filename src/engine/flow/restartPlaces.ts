@@ -1,4 +1,3 @@
-import { stepAside } from '../squad/pitch.ts';
 import {
   active,
   athlete,
@@ -72,14 +71,10 @@ export function placeForRestart(m: Match, restart: Restart, taker: PlayerRecord)
     p.dash = 0;
     if (p !== taker) keepAway(p, taker);
   }
-  const options = shortOptions(restart, taker);
-  const mates = byDistance(active(m, taker.team), taker)
-    .filter((p) => p !== taker)
-    .slice(0, options.length);
-  mates.forEach((mate, i) => {
-    moveTo(mate, options[i]!, INSIDE);
+  const mates = byDistance(active(m, taker.team), taker).filter((p) => p !== taker);
+  shortOptions(restart, taker).forEach((option, i) => {
+    if (mates[i]) moveTo(mates[i], option, INSIDE);
   });
-  for (const mate of mates) stepAside(m, mate);
 }
 
 function moveTo(p: PlayerRecord, to: Point, margin: number): void {

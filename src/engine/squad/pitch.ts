@@ -75,7 +75,7 @@ const isInside = (m: Match, p: PlayerRecord): boolean =>
   m.players.some((q) => q.active && q !== p && dist(q, p) < PARAMS.BODY_SPACE);
 
 /** Nobody is put inside somebody else: he steps aside, towards the middle of the pitch. */
-export function stepAside(m: Match, p: PlayerRecord): void {
+function stepAside(m: Match, p: PlayerRecord): void {
   const aside = p.y > CY ? -PARAMS.BODY_SPACE : PARAMS.BODY_SPACE;
   while (isInside(m, p)) p.y += aside;
 }
