@@ -1,7 +1,8 @@
 import { clamp, slug } from '#common';
 
 /** The id of an athlete everywhere: in matches, saves and the portraits table. */
-export const playerIdFor = (abbr: string, name: string): string => `${abbr}|${slug(name)}`;
+export const playerIdFor = (abbr: string, name: string | null | undefined): string =>
+  `${abbr}|${slug(name)}`;
 
 export interface Rated {
   /** 0 to 1; wins over the others. */

@@ -4,7 +4,7 @@ import { draw, generator, hashText, randomSource, round, slug, textStore } from 
 test('slugs keep only plain letters and digits', () => {
   expect(slug('  Ação Rápida 10 ')).toBe('acao-rapida-10');
   expect(slug('Straße')).toBe('stra-e');
-  expect(slug('')).toBe('');
+  for (const missing of ['', null, undefined]) expect(slug(missing)).toBe('');
 });
 
 test('halves round upwards, below zero too', () => {

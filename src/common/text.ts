@@ -1,6 +1,6 @@
-/** The part of an id made from a name: plain lower-case letters and digits, joined by "-". */
-export function slug(name: string): string {
-  return name
+/** The part of an id made from a name, if there is one: plain letters and digits, joined by "-". */
+export function slug(name: string | null | undefined): string {
+  return (name ?? '')
     .normalize('NFD')
     .replace(/[\u0300-\u036f]/g, '')
     .toLowerCase()

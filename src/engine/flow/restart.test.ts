@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { active, dist, type Match, type RestartKind, type Side } from '../state/index.ts';
 import { liveMatch } from '../testing.ts';
 import { restartBall, takeRestart } from './restart.ts';
+import { step } from './step.ts';
 
 /** The ball has left at (x, y), last touched by `last`; the first side attacks the right goal. */
 function out(last: string | null, x: number, y: number, byline: number | null): Match {
@@ -50,6 +51,21 @@ test('a corner has its ball on the lines and three mates within reach', () => {
   ]) {
     expect(Math.min(...mates.map((p) => dist(p, spot)))).toBeCloseTo(0);
   }
+});
+
+test('while a corner is prepared its receiver comes in, and nobody stands in anybody', () => {
+  const m = out('RUB-2', 50, 3, 50);
+  const receiver = active(m, 0).find((p) => dist(p, { x: 47.65, y: 6.35 }) < 0.01)!;
+  const rival = m.byId.get('RUB-4')!;
+  Object.assign(rival, { x: 47.6, y: 6.6 });
+  let before = receiver.x;
+  while (m.stage === 'restart') {
+    step(m);
+    expect(Math.abs(receiver.x - before)).toBeLessThan(0.1);
+    expect(dist(receiver, rival)).toBeGreaterThan(0.5);
+    before = receiver.x;
+  }
+  expect(receiver.x).toBeCloseTo(45, 1);
 });
 
 test('opponents within five metres go back', () => {

@@ -1,5 +1,6 @@
 import { round } from '#common';
 import { kick } from '../ball/kick.ts';
+import { resolveBodies } from '../play/bodies.ts';
 import { concludeSetPiece } from '../rules/setPiece.ts';
 import { possessAtFeet } from '../squad/possession.ts';
 import {
@@ -33,6 +34,9 @@ import {
   restartTaker,
   spotOnLine,
 } from './restartPlaces.ts';
+
+/** Shortest pass of a taker, m. */
+const SHORTEST = 4;
 
 /** The ball has left the pitch at (x, y); `byline` is the goal line it crossed, if it was one. */
 export function restartBall(m: Match, x: number, y: number, byline: number | null): void {
@@ -79,13 +83,26 @@ function arrangeRestart(m: Match, x: number, y: number, byline: number | null): 
   announce(m, `${kind} · ${teamName(m, team)}`, 1.2);
 }
 
-/** The taker of a throw-in, corner or goal kick passes to his nearest mate. */
+/** A throw-in, corner or goal kick is about to be taken: the receiver comes in from the lines. */
+export function awaitRestart(m: Match, dt: number): void {
+  const taker = ballOwner(m);
+  const receiver = taker && receiverOf(m, taker);
+  if (!receiver) return;
+  const spot = wellInside(receiver);
+  if (dist(taker, spot) >= SHORTEST) {
+    const share = Math.min(1, dt / m.timer);
+    receiver.x += (spot.x - receiver.x) * share;
+    receiver.y += (spot.y - receiver.y) * share;
+  }
+  resolveBodies(m, active(m), taker);
+}
+
+/** The taker passes to his nearest mate. */
 export function takeRestart(m: Match): void {
   m.restartAuto = false;
   const taker = ballOwner(m);
   if (!taker) return;
-  const mates = active(m, taker.team).filter((p) => p !== taker);
-  const receiver = byDistance(mates, taker)[0] ?? mates[0] ?? null;
+  const receiver = receiverOf(m, taker);
   const target = passTarget(taker, receiver ?? CENTRE);
   if (receiver) Object.assign(receiver, target, { vx: 0, vy: 0 });
   if (!kick(m, taker, { ...target, speed: PARAMS.RESTART_KICK, shot: false })) return;
@@ -93,10 +110,21 @@ export function takeRestart(m: Match): void {
   if (receiver && !receiver.keeper && taker.team === m.userTeam) m.control = receiver.id;
 }
 
+/** The nearest outfielder, else the keeper. */
+function receiverOf(m: Match, taker: PlayerRecord): PlayerRecord | null {
+  const mates = active(m, taker.team).filter((p) => p !== taker);
+  return byDistance(mates, taker)[0] ?? mates[0] ?? null;
+}
+
+const wellInside = ({ x, y }: Point): Point => ({
+  x: clamp(x, L + 5, R - 5),
+  y: clamp(y, T + 5, B - 5),
+});
+
 /** Well inside the lines and not too near the taker. */
-function passTarget(taker: PlayerRecord, { x, y }: Point): Point {
-  const target = { x: clamp(x, L + 5, R - 5), y: clamp(y, T + 5, B - 5) };
-  if (dist(taker, target) >= 4) return target;
+function passTarget(taker: PlayerRecord, to: Point): Point {
+  const target = wellInside(to);
+  if (dist(taker, target) >= SHORTEST) return target;
   const way = 6.9 / dist(taker, CENTRE);
   return { x: taker.x + (CENTRE.x - taker.x) * way, y: taker.y + (CENTRE.y - taker.y) * way };
 }

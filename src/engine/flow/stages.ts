@@ -24,7 +24,7 @@ import { startKickoff } from './kickoff.ts';
 import { netRoll } from './netRoll.ts';
 import { reduceMatchball } from './reduceMatchball.ts';
 import { resolveShootout } from './resolveShootout.ts';
-import { takeRestart } from './restart.ts';
+import { awaitRestart, takeRestart } from './restart.ts';
 import { requestSelection } from './selection.ts';
 import { nextShootoutAttempt, shootoutWinner } from './shootout.ts';
 
@@ -92,7 +92,9 @@ function play(m: Match, dt: number): void {
 
 function restart(m: Match, dt: number): void {
   settleKeepers(m, dt);
-  if (processBoundary(m) || !timeIsUp(m, dt)) return;
+  if (processBoundary(m)) return;
+  if (m.restartAuto) awaitRestart(m, dt);
+  if (!timeIsUp(m, dt)) return;
   m.stage = 'live';
   if (m.restartAuto) {
     takeRestart(m);

@@ -52,7 +52,7 @@ export function normalizeTeam(team: TeamInput): TeamSpec {
 }
 
 function athleteSpec(input: AthleteInput, abbr: string, place: number): AthleteSpec {
-  const name = input.name || input.nome || `#${place}`;
+  const name = String(input.name || input.nome || `#${place}`);
   const spec: AthleteSpec = {
     id: input.id || playerIdFor(abbr, name),
     name,
