@@ -9,6 +9,17 @@ const PREPARE = ['Amistoso', /^OKR/, /^TZM/, 'Sortear carta'];
 const finishMatch = (page: Page) =>
   page.evaluate(async () => void (await find('VelboApp')!.finishFast()));
 
+/** What the scorers listed for each club add up to. */
+const pointsListed = (page: Page) =>
+  page.locator('.result .side').evaluateAll((sides) =>
+    sides.map((side) => {
+      const points = [...side.querySelectorAll('li')].map(
+        (line) => line.querySelector('strong')?.textContent ?? 1,
+      );
+      return points.reduce<number>((sum, more) => sum + Number(more), 0);
+    }),
+  );
+
 const isPlaying = (page: Page) => page.waitForSelector('body.is-playing');
 
 pageTest('a friendly, another one like it, and the menu', async ({ page, site }) => {
@@ -18,6 +29,8 @@ pageTest('a friendly, another one like it, and the menu', async ({ page, site })
   await finishMatch(page);
   await at(page, 'result');
   expect(await page.locator('.result .side h2').allTextContents()).toEqual(['OKR', 'TZM']);
+  const score = (await page.textContent('.result h1'))!.match(/(\d+) × (\d+)/)!;
+  expect(await pointsListed(page)).toEqual(score.slice(1).map(Number));
 
   await tap(page, 'Jogar de novo');
   await at(page, '');
