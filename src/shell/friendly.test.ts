@@ -1,7 +1,20 @@
 import type { Page } from 'playwright-core';
-import { expect } from 'vitest';
+import { expect, test } from 'vitest';
+import { store } from '#common';
 import { pageTest } from '#testing';
+import { lastFriendly } from './friendly.ts';
 import { at, openGame, tap } from './game.fixture.ts';
+
+test.each([
+  ['["OKR","TZM"]', ['OKR', 'TZM']],
+  ['["OKR","OKR"]', ['R8N', 'KIV']],
+  ['["OKR","TZM","KIV"]', ['R8N', 'KIV']],
+  ['{"0":"OKR","1":"TZM"}', ['R8N', 'KIV']],
+  ['OKR', ['R8N', 'KIV']],
+])('the stored pair %s means %j', (text, pair) => {
+  store.set('velboNimbra.teams', text);
+  expect(lastFriendly()).toEqual(pair);
+});
 
 const PREPARE = ['Amistoso', /^OKR/, /^TZM/, 'Sortear carta'];
 
