@@ -1,13 +1,37 @@
 import type { Page } from 'playwright-core';
-import { expect } from 'vitest';
+import { expect, test } from 'vitest';
+import { store } from '#common';
 import { pageTest } from '#testing';
+import { lastFriendly } from './friendly.ts';
 import { at, openGame, tap } from './game.fixture.ts';
+
+test.each([
+  ['["OKR","TZM"]', ['OKR', 'TZM']],
+  ['["OKR","OKR"]', ['R8N', 'KIV']],
+  ['["OKR","TZM","KIV"]', ['R8N', 'KIV']],
+  ['{"0":"OKR","1":"TZM"}', ['R8N', 'KIV']],
+  ['OKR', ['R8N', 'KIV']],
+])('the stored pair %s means %j', (text, pair) => {
+  store.set('velboNimbra.teams', text);
+  expect(lastFriendly()).toEqual(pair);
+});
 
 const PREPARE = ['Amistoso', /^OKR/, /^TZM/, 'Sortear carta'];
 
 /** Plays the match on screen to its end at once, which only a competition's pause offers. */
 const finishMatch = (page: Page) =>
   page.evaluate(async () => void (await find('VelboApp')!.finishFast()));
+
+/** What the scorers listed for each club add up to. */
+const pointsListed = (page: Page) =>
+  page.locator('.result .side').evaluateAll((sides) =>
+    sides.map((side) => {
+      const points = [...side.querySelectorAll('li')].map(
+        (line) => line.querySelector('strong')?.textContent ?? 1,
+      );
+      return points.reduce<number>((sum, more) => sum + Number(more), 0);
+    }),
+  );
 
 const isPlaying = (page: Page) => page.waitForSelector('body.is-playing');
 
@@ -18,6 +42,8 @@ pageTest('a friendly, another one like it, and the menu', async ({ page, site })
   await finishMatch(page);
   await at(page, 'result');
   expect(await page.locator('.result .side h2').allTextContents()).toEqual(['OKR', 'TZM']);
+  const score = (await page.textContent('.result h1'))!.match(/(\d+) × (\d+)/)!;
+  expect(await pointsListed(page)).toEqual(score.slice(1).map(Number));
 
   await tap(page, 'Jogar de novo');
   await at(page, '');

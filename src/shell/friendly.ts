@@ -12,7 +12,7 @@ const KEY = 'velboNimbra.teams';
 const storedPair = v.pipe(
   v.string(),
   v.parseJson(),
-  v.tuple([v.string(), v.string()]),
+  v.strictTuple([v.string(), v.string()]),
   v.check(([home, away]) => home !== away),
 );
 

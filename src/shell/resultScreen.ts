@@ -1,9 +1,10 @@
 import './result.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { clubLabel } from '#clubs';
-import type { MatchResult, ScorerLine } from '#competition';
+import type { MatchResult } from '#competition';
 import { icons } from '#look';
 import { duel } from './duel.ts';
+import { CARD_FACES } from './teamSelect/index.ts';
 
 export interface ResultAction {
   label: string;
@@ -39,7 +40,7 @@ export function resultScreen(
             </h1>
             <p class="quiet">${decisionText(result)}</p>
           `,
-          (abbr) => goalList(result.scorers, abbr),
+          (abbr) => goalList(result, abbr),
           result.winner,
         )}
         ${beside ?? nothing}
@@ -54,25 +55,42 @@ function decisionText({ shootout, conclusion }: MatchResult): string {
   return conclusion === 'matchball' ? 'Decidido no Match Ball' : '';
 }
 
-/** Every scorer once, with his points, in the order of the first goals. */
-function pointsByScorer(scorers: readonly ScorerLine[], abbr: string): Map<string, number> {
-  const points = new Map<string, number>();
-  for (const goal of scorers) {
-    if (goal.team !== abbr) continue;
-    const name = goal.how === 'presidente' ? `${goal.name} (presidente)` : goal.name;
-    points.set(name, (points.get(name) ?? 0) + goal.points);
-  }
-  return points;
+interface Goal {
+  by: string;
+  points: number;
 }
 
-function goalList(scorers: readonly ScorerLine[], abbr: string) {
-  const lines = [...pointsByScorer(scorers, abbr)];
+/** A club's goals; those on the pitch that are no athlete's come last. */
+function goalsOf(result: MatchResult, abbr: string): Goal[] {
+  const named = result.scorers
+    .filter(({ team }) => team === abbr)
+    .map(({ name, how, points }) => {
+      return { by: how === 'presidente' ? `${name} (presidente)` : name, points };
+    });
+  if (!('timeline' in result)) return named;
+  const moments = result.timeline.filter(({ team }) => team === abbr);
+  const gift = moments.some(({ card }) => card === 'penalti-reverso')
+    ? CARD_FACES['penalti-reverso'].label
+    : 'Gol contra';
+  const others = moments
+    .filter(({ k, who }) => k === 'goal' && !who)
+    .map(({ how, pts }) => ({ by: how === 'presidente' ? 'Presidente' : gift, points: pts ?? 1 }));
+  return [...named, ...others];
+}
+
+/** Every scorer once, with his points, in the order of the first goals. */
+function goalList(result: MatchResult, abbr: string) {
+  const points = new Map<string, number>();
+  for (const goal of goalsOf(result, abbr)) {
+    points.set(goal.by, (points.get(goal.by) ?? 0) + goal.points);
+  }
+  const lines = [...points];
   if (lines.length === 0) return html`<p class="quiet">Sem gols</p>`;
   return html`
     <ul>
       ${lines.map(
-        ([name, points]) => html`
-          <li>${name} ${points > 1 ? html`<strong class="figure">${points}</strong>` : nothing}</li>
+        ([by, total]) => html`
+          <li>${by} ${total > 1 ? html`<strong class="figure">${total}</strong>` : nothing}</li>
         `,
       )}
     </ul>

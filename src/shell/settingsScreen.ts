@@ -81,8 +81,8 @@ export function settingsScreen(
             </div>
           `,
         )}
-        ${credit}
       </div>
+      <footer>${credit}</footer>
     </section>
   `;
 }

@@ -178,6 +178,12 @@ function instructions(model: BoardModel, player: BoardPlayer, on: BoardHandlers)
   const { key, name, number, pos, gk, zones } = player;
   const zone = gk ? undefined : zones[which];
   const questions = questionsFor(player, which);
+  const answer = ({ currentTarget }: Event, patch: Partial<PlanInstruction>) => {
+    on.setInstr(key, patch);
+    // An answer may lead to another question, below what a phone shows.
+    const side = (currentTarget as Element).closest('.board-side');
+    side?.lastElementChild?.scrollIntoView({ block: 'nearest' });
+  };
   return html`
     <header class="line">
       ${portrait(abbr, name)}
@@ -195,7 +201,7 @@ function instructions(model: BoardModel, player: BoardPlayer, on: BoardHandlers)
             ([option, label]) => html`<button
               aria-pressed=${option === (value ?? '')}
               ?disabled=${Boolean(lock)}
-              @click=${() => on.setInstr(key, patch(option || null))}
+              @click=${(event: Event) => answer(event, patch(option || null))}
             >
               ${label}
             </button>`,
