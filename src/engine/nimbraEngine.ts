@@ -174,7 +174,7 @@ export class NimbraEngine extends Match {
     startShootout(this);
   }
 
-  applyFoul(foul: FoulCall): void {
-    applyFoul(this, foul);
+  applyFoul(foul: FoulCall): true {
+    return applyFoul(this, foul);
   }
 }

@@ -73,7 +73,7 @@ export function classifyFoulRestart(
   return { kind: insideOwnArea ? 'PENALTI' : 'FALTA', insideOwnArea, pos };
 }
 
-/** Stops play for a foul: the card is shown, and the fouled side gets its kick. */
+/** Stops play for a foul, as its answer says: the card is shown, and the fouled side gets its kick. */
 export function applyFoul(m: Match, foul: FoulCall): true {
   const { attacker, defender, committed, behind, speed } = foul;
   defender.stats.faltasCometidas++;

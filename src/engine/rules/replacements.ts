@@ -77,12 +77,12 @@ export function putInOrder(m: Match, back: PlayerRecord, over: Sanction): void {
 /** The format's number, less the athletes who still serve a sanction. */
 const hasRoom = (m: Match, team: Side): boolean => active(m, team).length < placesOf(m, team);
 
-/** Whoever kept goal before anybody stood in for him does so again. */
+/** Whoever kept goal before anybody stood in for him does so again, unless he was sent off. */
 function returnGoal(m: Match, back: PlayerRecord, over: Sanction): void {
   const { team } = back;
-  const anybody = podeEntrar(m, back) ? back : guardaImprovisado(m, team);
-  const keeper = registeredKeeper(m, team) ?? anybody;
   const standIn = activeKeeper(m, team);
+  const anybody = podeEntrar(m, back) ? back : (standIn ?? guardaImprovisado(m, team));
+  const keeper = registeredKeeper(m, team) ?? anybody;
   // Where keepers come and go with possession, an empty goal is no vacancy.
   if (!keeper || keeper === standIn || (!standIn && m.reducedPool)) return;
   const hasBall = standIn !== null && ballOwner(m) === standIn;

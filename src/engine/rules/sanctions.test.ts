@@ -67,6 +67,17 @@ test.each<[string, Booking[], [clock: number, line: number[]][]]>([
     ],
   ],
   [
+    'both keepers for good: the outfielder in goal stays there',
+    [
+      [600, 1, 'red'],
+      [600, 8, 'red'],
+    ],
+    [
+      [601, [3, 4, 5, 6, 7]],
+      [900, [3, 2, 4, 5, 6, 7, 9]],
+    ],
+  ],
+  [
     'a whole side: the first man back goes in goal',
     [
       [600, 7, 'yellow'],
