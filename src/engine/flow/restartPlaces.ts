@@ -52,9 +52,9 @@ export function restartTaker(m: Match, { kind, team, spot }: Restart): PlayerRec
   return byDistance(side, spot)[0] ?? first;
 }
 
-/** Outfielders, the nearest first. */
+/** Outfielders, the nearest first; one who is walking off would not touch the ball. */
 export const byDistance = (players: PlayerRecord[], spot: Point): PlayerRecord[] =>
-  players.filter((p) => !p.keeper).sort((a, b) => dist(a, spot) - dist(b, spot));
+  players.filter((p) => !p.keeper && !p.subOut).sort((a, b) => dist(a, spot) - dist(b, spot));
 
 /** Everybody stands, the taker on his spot, the others away from him, his mates within reach. */
 export function placeForRestart(m: Match, restart: Restart, taker: PlayerRecord): void {

@@ -42,6 +42,7 @@ test('he looks for the free mate, near or far as he is told', () => {
   };
   expect(goesNear(null)).toBe(false);
   expect(goesNear(null, marked)).toBe(true);
+  expect(goesNear(null, marked, { x: 12, y: 30, subOut: true })).toBe(true);
   expect(goesNear('lancar', marked)).toBe(false);
   expect(goesNear('na-meta')).toBe(true);
 });

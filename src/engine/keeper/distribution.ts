@@ -67,7 +67,7 @@ function bestMate(
   let best: PlayerRecord | null = null;
   let bestScore = -Infinity;
   for (const q of active) {
-    if (q.team !== p.team || q === p || q.keeper) continue;
+    if (q.team !== p.team || q === p || q.keeper || q.subOut) continue;
     const advance = (q.x - p.x) * dir(m, p.team);
     const d = dist(q, p);
     let score =

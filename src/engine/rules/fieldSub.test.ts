@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { startKickoff } from '../flow/kickoff.ts';
+import { restartBall } from '../flow/restart.ts';
+import { step } from '../flow/step.ts';
 import { setFormat } from '../squad/formats.ts';
 import { exitPoint } from '../squad/subZone.ts';
 import type { FreeKickState, Match } from '../state/index.ts';
@@ -62,6 +64,18 @@ test('one walks off, the other comes on at the zone and takes over his work', ()
   expect(leaver).toMatchObject({ active: false, transit: null, fieldSub: false });
   expect(leaver.y).toBeCloseTo(-2.6, 1);
   expect(requestFieldSub(m, 0, 'AZU-7', 'AZU-6')).toMatchObject({ accepted: true });
+});
+
+test('a throw-in goes to somebody who stays', () => {
+  const m = asked();
+  Object.assign(m.ball, { owner: null, last: 'RUB-6' });
+  Object.assign(man(m, 'AZU-7'), { x: 22, y: 3 });
+  Object.assign(man(m, 'AZU-6'), { x: 22, y: 4 });
+  restartBall(m, 22, 0, null);
+  expect(m.ball.owner).toBe('AZU-7');
+  while (m.stage === 'restart') step(m);
+  expect(m.events.at(-1)).toMatchObject({ kind: 'restart-taken' });
+  expect(man(m, m.control!)).toMatchObject({ team: 0, subOut: false });
 });
 
 test('nobody waits longer than twenty seconds, nor beyond a kick-off', () => {
