@@ -43,7 +43,7 @@ export function motionStep(m: Match, p: PlayerRecord, pass: Pass, steer: Steer):
   if (p.keeper) moveKeeper(m, p, pass);
   else {
     if (!steer.manual) {
-      swerve(p, pass, wish);
+      swerve(m, p, pass, wish);
       keepApart(m, p, pass, wish);
     }
     if (p.action?.kind === 'block') lunge(p, pass.dt);

@@ -103,5 +103,9 @@ function carriedBallStep(m: Match, carrier: PlayerRecord, dt: number): void {
   carriedOverLine(m);
 }
 
+/** Nobody takes the ball from one who waits with a free kick. */
 const isContested = (m: Match, carrier: PlayerRecord): boolean =>
-  m.ball.owner === carrier.id && m.ball.lock === 0 && m.stage === 'live';
+  m.ball.owner === carrier.id &&
+  m.ball.lock === 0 &&
+  m.stage === 'live' &&
+  !fkTakerLocked(m, carrier);

@@ -18,7 +18,7 @@ export function inOneWall(m: Match, p: PlayerRecord, q: PlayerRecord): boolean {
 }
 
 /** Bends his desired velocity `wish` round those in his way. Nobody runs round a contest. */
-export function swerve(p: PlayerRecord, pass: Pass, wish: Point): void {
+export function swerve(m: Match, p: PlayerRecord, pass: Pass, wish: Point): void {
   const speed = length(wish.x, wish.y);
   if (speed === 0) return;
   const ux = wish.x / speed;
@@ -27,7 +27,7 @@ export function swerve(p: PlayerRecord, pass: Pass, wish: Point): void {
     const along = (q.x - p.x) * ux + (q.y - p.y) * uy;
     if (along <= 0 || along > PARAMS.AVOID_AHEAD) continue;
     const aside = (q.y - p.y) * ux - (q.x - p.x) * uy;
-    if (Math.abs(aside) > PARAMS.AVOID_SIDE || inContest(p, q, pass.owner)) continue;
+    if (Math.abs(aside) > PARAMS.AVOID_SIDE || inContest(m, p, q, pass.owner)) continue;
 
     const push = wayRound(p, aside) * speed * SWERVE * (1 - along / PARAMS.AVOID_AHEAD);
     wish.x -= uy * push;
@@ -35,8 +35,16 @@ export function swerve(p: PlayerRecord, pass: Pass, wish: Point): void {
   }
 }
 
-const inContest = (p: PlayerRecord, q: PlayerRecord, owner: PlayerRecord | null): boolean =>
-  p.team !== q.team && (p.chasing || q.chasing || owner === p || owner === q);
+/** While a free kick is set nobody contests its ball. */
+const inContest = (
+  m: Match,
+  p: PlayerRecord,
+  q: PlayerRecord,
+  owner: PlayerRecord | null,
+): boolean =>
+  p.team !== q.team &&
+  (p.chasing || q.chasing || owner === p || owner === q) &&
+  m.stage !== 'freekick';
 
 /** Two who meet head-on part by the parity of their places in the match's list. */
 function wayRound(p: PlayerRecord, aside: number): number {

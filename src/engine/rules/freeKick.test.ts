@@ -96,6 +96,33 @@ test('the best from the mark takes the penalty, the fouled one between equals', 
   expect(foulAt(42, 16, m).fk!.taker).toBe('AZU-4');
 });
 
+test('who comes late to the wall walks round the taker', () => {
+  const m = liveMatch();
+  for (const p of active(m, 1)) if (!p.keeper) p.x = p.number > 4 ? 8 : 34;
+  Object.assign(athlete(m, 'RUB-4')!, { x: 24, y: 11.3 });
+  foulAt(36.2, 13.8, m);
+  const { taker, wall, runSpot } = m.fk!;
+  expect(wall).toContain('RUB-4');
+  while (m.fk!.t < 2) step(m);
+  let pushed = 0;
+  while (m.stage === 'freekick') {
+    step(m);
+    pushed = Math.max(pushed, dist(athlete(m, taker)!, runSpot));
+  }
+  expect(pushed).toBeLessThan(0.3);
+});
+
+test('nobody takes the ball from a taker who waits', () => {
+  const m = foulAt(20, 16, liveMatch({ mode: 'play', userTeam: 0 }));
+  until(m, 'free-kick-ready');
+  for (const [i, id] of ['RUB-2', 'RUB-3', 'RUB-4'].entries()) {
+    Object.assign(athlete(m, id)!, { x: 20.6, y: 15.3 + 0.7 * i });
+  }
+  for (let i = 0; i < 240; i++) step(m);
+  expect(find(m, 'tackle-attempt')).toBeUndefined();
+  expect(m.ball.owner).toBe(m.fk!.taker);
+});
+
 test('a side with two outfielders leaves one of them out of the wall', () => {
   const m = liveMatch();
   for (const p of active(m, 1)) if (!p.keeper && p.number > 3) p.active = false;
