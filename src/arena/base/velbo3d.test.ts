@@ -40,15 +40,11 @@ pageTest('names over 500 carriers leave no texture behind', async ({ page, site 
   expect(after).toEqual(before);
 });
 
-pageTest(
-  'a disposed pairing leaves nothing behind',
-  async ({ page, site }) => {
-    const clubs = ['QVM', 'OKR', 'TZM', 'RXA', 'WBN', 'KIV', 'R8N', 'PRAX', 'JOP', 'HYT'];
-    const left = await inPage(page, site, 'pairings', clubs);
-    expect(left).toEqual(clubs.map(() => ({ geometrias: 0, texturas: 0 })));
-  },
-  120_000,
-);
+pageTest('a disposed pairing leaves nothing behind', async ({ page, site }) => {
+  const clubs = ['QVM', 'OKR', 'TZM', 'RXA', 'WBN', 'KIV', 'R8N', 'PRAX', 'JOP', 'HYT'];
+  const left = await inPage(page, site, 'pairings', clubs);
+  expect(left).toEqual(clubs.map(() => ({ geometrias: 0, texturas: 0 })));
+});
 
 pageTest('the stick moves an athlete the way it points on screen', async ({ page, site }) => {
   for (const { mode, x, y, right, down } of await inPage(page, site, 'pushes')) {
