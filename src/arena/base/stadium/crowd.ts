@@ -53,7 +53,7 @@ function person(): BufferGeometry {
     .scale(1, 1, 0.6)
     .rotateX(Math.PI / 2)
     .translate(0, -0.18, 0.26);
-  const head = new SphereGeometry(0.135, 6, 4).scale(0.92, 1.1, 1).translate(0, 0.44, 0.02);
+  const head = new SphereGeometry(0.135, 5, 3).scale(0.92, 1.1, 1).translate(0, 0.44, 0.02);
   const shirt = () => 0;
   return mergeGeometries([
     part(body, shirt),
