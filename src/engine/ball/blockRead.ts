@@ -1,6 +1,13 @@
 import { round } from '#common';
 import { faceTowards } from '../play/facing.ts';
-import { type Kick, type Match, PARAMS, type PlayerRecord, record } from '../state/index.ts';
+import {
+  inOutfield,
+  type Kick,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+  record,
+} from '../state/index.ts';
 import { aimLine, along, beside } from './aimLine.ts';
 
 const { BLOCK_REACT, BLOCK_READ, BLOCK_MIN_ALONG } = PARAMS;
@@ -8,8 +15,7 @@ const { BLOCK_REACT, BLOCK_READ, BLOCK_MIN_ALONG } = PARAMS;
 /** Free to throw himself at a shot; the men of a wall stay in it. */
 const mayBlock = (m: Match, q: PlayerRecord): boolean =>
   q.active &&
-  !q.keeper &&
-  !q.subOut &&
+  inOutfield(q) &&
   !q.transit &&
   q.down <= 0 &&
   q.cool <= 0 &&

@@ -2,6 +2,7 @@ import {
   type Claim,
   type ClaimsReading,
   dist,
+  inOutfield,
   type Match,
   PARAMS,
   type PlayerRecord,
@@ -16,10 +17,7 @@ const etas: number[] = [];
 const etaOf = (p: PlayerRecord): number => etas[p.index]!;
 
 const mayGo = (p: PlayerRecord): boolean =>
-  !p.keeper &&
-  !p.holding &&
-  !p.subOut &&
-  !(p.action?.kind === 'tackle' && p.action.style === 'slide');
+  inOutfield(p) && !p.holding && !(p.action?.kind === 'tackle' && p.action.style === 'slide');
 
 function readCandidates(
   m: Match,

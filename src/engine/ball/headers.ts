@@ -13,6 +13,7 @@ import {
   GB,
   GT,
   goalX,
+  inOutfield,
   isDuel,
   length,
   type Match,
@@ -61,7 +62,7 @@ const isHeadable = (m: Match): boolean =>
   m.stage === 'live' &&
   !isDuel(m);
 
-const mayJump = (p: PlayerRecord): boolean => !p.keeper && !p.subOut && !p.action && p.cool <= 0;
+const mayJump = (p: PlayerRecord): boolean => inOutfield(p) && !p.action && p.cool <= 0;
 
 /** Somebody under a high ball heads it, or brings it down; true when he did. */
 export function headerStep(m: Match, active: PlayerRecord[]): boolean {

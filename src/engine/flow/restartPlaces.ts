@@ -7,6 +7,7 @@ import {
   clamp,
   dist,
   goalX,
+  inOutfield,
   L,
   type Match,
   other,
@@ -52,9 +53,9 @@ export function restartTaker(m: Match, { kind, team, spot }: Restart): PlayerRec
   return byDistance(side, spot)[0] ?? first;
 }
 
-/** Outfielders, the nearest first; one who is walking off would not touch the ball. */
+/** Outfielders, the nearest first. */
 export const byDistance = (players: PlayerRecord[], spot: Point): PlayerRecord[] =>
-  players.filter((p) => !p.keeper && !p.subOut).sort((a, b) => dist(a, spot) - dist(b, spot));
+  players.filter(inOutfield).sort((a, b) => dist(a, spot) - dist(b, spot));
 
 /** Everybody stands, the taker on his spot, the others away from him, his mates within reach. */
 export function placeForRestart(m: Match, restart: Restart, taker: PlayerRecord): void {

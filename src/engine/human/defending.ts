@@ -5,6 +5,7 @@ import {
   canAct,
   controlled,
   dist,
+  inOutfield,
   type Match,
   PARAMS,
   type PlayerRecord,
@@ -52,7 +53,7 @@ export function callPress(m: Match): CommandResult<{ player: string }> {
   if (ballOwner(m)?.team === p.team) return refuse('own-ball');
 
   const mates = active(m, p.team)
-    .filter((q) => !q.keeper && !q.subOut && q !== p)
+    .filter((q) => inOutfield(q) && q !== p)
     .sort((a, b) => dist(a, m.ball) - dist(b, m.ball));
   const firstMan = m.claim[p.team]?.id;
   const mate = mates.find((q) => q.id !== firstMan) ?? mates[0];

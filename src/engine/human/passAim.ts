@@ -9,6 +9,7 @@ import {
   dir,
   dist,
   highest,
+  inOutfield,
   L,
   type Match,
   PARAMS,
@@ -102,7 +103,6 @@ const AIMS: Record<AssistMode, Aim> = { manual: alongStick, semi: towardsStick, 
 export function assistPassTarget(m: Match, p: PlayerRecord): PassTarget | null {
   const mates = active(m, p.team).filter((q) => q !== p);
   if (mates.length === 0) return null;
-  // One who is walking off would not touch the ball.
-  const ready = mates.filter((q) => !q.keeper && !q.subOut);
+  const ready = mates.filter(inOutfield);
   return AIMS[m.assist.pass](m, p, ready.length > 0 ? ready : mates);
 }

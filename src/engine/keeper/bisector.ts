@@ -4,6 +4,7 @@ import {
   clamp,
   GB,
   GT,
+  inOutfield,
   length,
   type Match,
   outward,
@@ -43,7 +44,7 @@ export function semCoberturaAteOGol(m: Match, team: Side, active: PlayerRecord[]
   const ay = CY - ball.y;
   const lane = length(ax, ay) || 1;
   for (const q of active) {
-    if (q.team !== team || q.keeper || q.subOut) continue;
+    if (q.team !== team || !inOutfield(q)) continue;
     const qx = q.x - ball.x;
     const qy = q.y - ball.y;
     const along = (qx * ax + qy * ay) / lane;

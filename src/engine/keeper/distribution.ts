@@ -10,6 +10,7 @@ import {
   dist,
   faixa,
   goalX,
+  inOutfield,
   L,
   type Match,
   ownLine,
@@ -67,7 +68,7 @@ function bestMate(
   let best: PlayerRecord | null = null;
   let bestScore = -Infinity;
   for (const q of active) {
-    if (q.team !== p.team || q === p || q.keeper || q.subOut) continue;
+    if (q.team !== p.team || q === p || !inOutfield(q)) continue;
     const advance = (q.x - p.x) * dir(m, p.team);
     const d = dist(q, p);
     let score =

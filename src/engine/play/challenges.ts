@@ -3,6 +3,7 @@ import {
   clamp,
   dist,
   goalX,
+  inOutfield,
   length,
   type Match,
   PARAMS,
@@ -155,14 +156,8 @@ export function pokeStep(m: Match, carrier: PlayerRecord, active: PlayerRecord[]
 /** He is near the carrier, or the ball has run away from that one. */
 export const canPoke = (body: number, gap: number): boolean => body <= TACKLE_BODY || gap >= LOOSE;
 
-/** A man on his way off leaves the ball alone, as everywhere. */
 const mayChallenge = (q: PlayerRecord, carrier: PlayerRecord): boolean =>
-  q.team !== carrier.team &&
-  !q.keeper &&
-  !q.subOut &&
-  !q.action &&
-  q.cool <= 0 &&
-  q.rechallenge <= 0;
+  q.team !== carrier.team && inOutfield(q) && !q.action && q.cool <= 0 && q.rechallenge <= 0;
 
 /** From behind a running carrier the computer only tackles when a shot is near. */
 function wouldFoul(m: Match, q: PlayerRecord, carrier: PlayerRecord): boolean {

@@ -7,6 +7,7 @@ import {
   dist,
   faixa,
   highest,
+  inOutfield,
   type Match,
   PARAMS,
   type PlayerRecord,
@@ -23,9 +24,7 @@ export const usefulReach = (p: PlayerRecord): number =>
 
 /** Mates to pass to; one who is walking off would not touch the ball. */
 const matesWithin = (p: PlayerRecord, active: PlayerRecord[], reach: number): PlayerRecord[] =>
-  active.filter(
-    (q) => q.team === p.team && q !== p && !q.keeper && !q.subOut && dist(p, q) <= reach,
-  );
+  active.filter((q) => q.team === p.team && q !== p && inOutfield(q) && dist(p, q) <= reach);
 
 /** The mate whose chance is worth most, if it is worth more than `worth`. */
 export function betterPlacedMate(

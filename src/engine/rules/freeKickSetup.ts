@@ -14,6 +14,7 @@ import {
   type FreeKickState,
   goalX,
   highest,
+  inOutfield,
   L,
   type Match,
   other,
@@ -193,14 +194,14 @@ function stopPlay(
 
 /** Outfielders who are free to take part. */
 const free = (m: Match, team: Side): PlayerRecord[] =>
-  active(m, team).filter((p) => !p.keeper && !p.subOut && !p.transit && !p.president);
+  active(m, team).filter((p) => inOutfield(p) && !p.transit && !p.president);
 
 const nearest = (athletes: readonly PlayerRecord[], to: Point): PlayerRecord | null =>
   highest(athletes, (p) => -dist(p, to));
 
 /** The fouled athlete himself, else the nearest mate, and the keeper only when nobody else is on. */
 function freeKickTaker(m: Match, fouled: PlayerRecord): PlayerRecord | null {
-  if (fouled.active && !fouled.keeper && !fouled.subOut) return fouled;
+  if (fouled.active && inOutfield(fouled)) return fouled;
   const keeper = active(m, fouled.team).find((p) => !p.subOut) ?? null;
   return nearest(free(m, fouled.team), fouled) ?? keeper;
 }

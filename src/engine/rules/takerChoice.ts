@@ -11,6 +11,7 @@ import {
   faixa,
   goalX,
   highest,
+  inOutfield,
   type Match,
   other,
   PARAMS,
@@ -114,7 +115,7 @@ function pass(m: Match, fk: FreeKickState, taker: PlayerRecord): boolean {
 /** The mate who is free and far forward; in the reduced formats it can be the keeper. */
 function bestMate(m: Match, taker: PlayerRecord): PlayerRecord | null {
   const mates = m.players.filter((q) => q.active && q.team === taker.team && q !== taker);
-  const free = mates.filter((q) => !q.keeper && !q.subOut && !q.transit);
+  const free = mates.filter((q) => inOutfield(q) && !q.transit);
   return highest(free, (q) => passValue(m, taker, q)) ?? mates[0] ?? null;
 }
 

@@ -1,4 +1,4 @@
-import { dist, type Match, type PlayerRecord, type Side } from '../state/index.ts';
+import { dist, inOutfield, type Match, type PlayerRecord, type Side } from '../state/index.ts';
 import { subZone } from './subZone.ts';
 
 /** The outfielder nearest his zone who is not in the play, and not among those who stay. */
@@ -11,7 +11,7 @@ export function leaverOf(
   const zone = subZone(team);
   let leaver: PlayerRecord | null = null;
   for (const p of m.players) {
-    if (p.team !== team || !p.active || p.keeper || p.subOut) continue;
+    if (p.team !== team || !p.active || !inOutfield(p)) continue;
     if (busy.includes(p.id) || staying.includes(p.id)) continue;
     if (!leaver || dist(p, zone) < dist(leaver, zone)) leaver = p;
   }

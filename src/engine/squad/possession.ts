@@ -4,6 +4,7 @@ import {
   ballOwner,
   clamp,
   dist,
+  inOutfield,
   L,
   type Match,
   newDribble,
@@ -76,7 +77,7 @@ function endDrop(m: Match, p: PlayerRecord): void {
  * Answers whether it moved.
  */
 export function select(m: Match, nearest: boolean): boolean {
-  const pool = m.players.filter((p) => p.team === m.userTeam && p.active && !p.keeper && !p.subOut);
+  const pool = m.players.filter((p) => p.team === m.userTeam && p.active && inOutfield(p));
   if (pool.length === 0) return false;
   const current = pool.findIndex((p) => p.id === m.control);
   let chosen = pool[(current + 1) % pool.length]!;

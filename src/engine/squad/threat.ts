@@ -5,6 +5,7 @@ import {
   dir,
   dist,
   goalX,
+  inOutfield,
   length,
   type Match,
   other,
@@ -52,7 +53,7 @@ const hadItLately = (m: Match, team: Side): boolean =>
   m.ctrl !== null && m.elapsed - m.ctrl.lastAt[team] < PARAMS.THREAT_MEMORY;
 
 const attacks = (p: PlayerRecord, team: Side): boolean =>
-  p.team === team && p.active && !p.keeper && !p.subOut;
+  p.team === team && p.active && inOutfield(p);
 
 const attackerNear = (m: Match, team: Side): boolean =>
   m.players.some((p) => attacks(p, team) && dist(p, m.ball) < 4);

@@ -33,6 +33,9 @@ export const outward = (line: number): 1 | -1 => (line === L ? 1 : -1);
 export const active = (m: Match, team?: Side): PlayerRecord[] =>
   m.players.filter((p) => p.active && (team === undefined || p.team === team));
 
+/** Plays in the outfield; one who is walking off no longer does, and leaves the ball alone. */
+export const inOutfield = (p: PlayerRecord): boolean => !p.keeper && !p.subOut;
+
 export const athlete = (m: Match, id: string | null | undefined): PlayerRecord | null =>
   id == null ? null : (m.byId.get(id) ?? null);
 
