@@ -78,7 +78,7 @@ export const leagueEdition = v.object({
 });
 export type LeagueEdition = v.InferOutput<typeof leagueEdition>;
 
-export const cupEdition = v.object({
+const cupEdition = v.object({
   ...edition,
   kind: v.literal('cup'),
   name: v.literal('Tolvar Cup'),

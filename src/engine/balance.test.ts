@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { step } from './flow/step.ts';
+import { eventsOf, liveMatch, testMatch, testTeam } from './match.fixture.ts';
 import { startSetPiece } from './rules/setPiece.ts';
 import { ballOwner, goalX, type Match, other, type Side, type TeamStyle } from './state/index.ts';
-import { eventsOf, liveMatch, testMatch, testTeam } from './testing.ts';
+import { step } from './step.ts';
 
 test.each([1, 2, 3])('far better athletes lead at 36:00 (match %i)', (seed) => {
   const better: Side = seed % 2 === 0 ? 0 : 1;

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { generator } from '#common';
+import { armedTeam, eventsOf } from './match.fixture.ts';
 import { NimbraEngine } from './nimbraEngine.ts';
+import { testPerson } from './person.fixture.ts';
+import { testReferee } from './referee.fixture.ts';
 import { active, type EngineOptions, type FoulCall } from './state/index.ts';
-import { armedTeam, eventsOf } from './testing.ts';
-import { testPerson } from './testPerson.ts';
-import { testReferee } from './testReferee.ts';
 
 /** Somebody who brings men down and has them booked, keepers more than others. */
 function brawler(seed: number): (m: NimbraEngine) => void {

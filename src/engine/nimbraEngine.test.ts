@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { generator } from '#common';
+import { armedTeam } from './match.fixture.ts';
 import { NimbraEngine } from './nimbraEngine.ts';
+import { anyOrder, testPerson } from './person.fixture.ts';
 import type { EngineSnapshot } from './snapshot.ts';
 import type { EngineOptions, Stage } from './state/index.ts';
-import { armedTeam } from './testing.ts';
-import { anyOrder, testPerson } from './testPerson.ts';
 
 const clubs = [armedTeam('AZU'), armedTeam('RUB')];
 

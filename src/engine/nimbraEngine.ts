@@ -1,9 +1,8 @@
 import { playerIdFor, skillOf } from '#clubs';
 import { slug } from '#common';
 import { predictBall } from './ball/flight.ts';
-import { createMatch } from './flow/createMatch.ts';
+import { createMatch } from './createMatch.ts';
 import { startShootout } from './flow/shootout.ts';
-import { step } from './flow/step.ts';
 import { setInput } from './human/input.ts';
 import { submit } from './human/submit.ts';
 import { matchStats } from './readout/stats.ts';
@@ -51,6 +50,7 @@ import {
   type TeamInput,
   VERSION,
 } from './state/index.ts';
+import { step } from './step.ts';
 
 /** One match for whoever plays or shows it, and the engine's constants and pure rules. */
 export class NimbraEngine extends Match {

@@ -1,7 +1,7 @@
-import { step } from './flow/step.ts';
 import { takeInput } from './human/input.ts';
 import { submit } from './human/submit.ts';
 import type { EngineOptions, LoggedCommand, LoggedInput, Match, TeamInput } from './state/index.ts';
+import { step } from './step.ts';
 
 /** A played match, to be played again: what it was built with, and what the person did. */
 export interface ReplayDescriptor extends Omit<EngineOptions, 'scenario'> {

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
+import { eventsOf, testTeam } from './match.fixture.ts';
 import { NimbraEngine } from './nimbraEngine.ts';
+import { testReferee } from './referee.fixture.ts';
 import { type DropContext, type MatchEvent, other, SIDES, type Side } from './state/index.ts';
-import { eventsOf, testTeam } from './testing.ts';
-import { testReferee } from './testReferee.ts';
 
 const SEEDS = Array.from({ length: 10 }, (_, i) => i + 1);
 const played = new Map<number, NimbraEngine>();

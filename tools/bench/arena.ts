@@ -6,7 +6,7 @@ import type { Wardrobe } from '../../src/arena/base/athlete/outfit.ts';
 import { buildPlayer } from '../../src/arena/base/athlete/rig.ts';
 import { CELLS } from '../../src/arena/base/athlete/sheet.ts';
 import { ArenaScene } from '../../src/arena/base/scene.ts';
-import { testTeam } from '../../src/engine/testing.ts';
+import { testTeam } from '../../src/engine/match.fixture.ts';
 import type { Benchmark } from './main.ts';
 
 /** Two seconds of play, seven a side. */

@@ -1,5 +1,5 @@
 import { NimbraEngine } from '#engine';
-import { testTeam } from '../../src/engine/testing.ts';
+import { testTeam } from '../../src/engine/match.fixture.ts';
 import type { Benchmark } from './main.ts';
 
 const clubs = [testTeam('AZU'), testTeam('RUB')];

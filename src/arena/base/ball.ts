@@ -16,7 +16,7 @@ import { LAYER, sceneX, sceneZ } from './space.ts';
 const FULL = 0.28;
 
 /** The drawn radius for a ball so many metres from the camera. */
-export const raioDaBolaPara = (distance: number): number => clamp(0.0062 * distance, 0.14, FULL);
+const raioDaBolaPara = (distance: number): number => clamp(0.0062 * distance, 0.14, FULL);
 
 function leather(scene: ArenaScene): CanvasTexture {
   return scene.texture(256, 128, (c, w, h) => {

@@ -8,7 +8,7 @@ import type { ArenaScene } from './scene.ts';
 const HEIGHT = 128;
 const LETTERS = 54;
 
-export const NOME = Object.freeze({
+const NOME = Object.freeze({
   /** Height of the letters on screen, in pixels. */
   alvoPx: 15,
   /** Smallest and largest height of the plate, in metres. */

@@ -1,5 +1,5 @@
 import { round } from '#common';
-import { faceTowards } from '../play/facing.ts';
+import { faceTowards } from '../motion/facing.ts';
 import {
   inOutfield,
   type Kick,
@@ -8,7 +8,7 @@ import {
   type PlayerRecord,
   record,
 } from '../state/index.ts';
-import { aimLine, along, beside } from './aimLine.ts';
+import { aimLine, along, beside } from './kickLine.ts';
 
 const { BLOCK_REACT, BLOCK_READ, BLOCK_MIN_ALONG } = PARAMS;
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { stage } from '../play/testStage.ts';
+import { stage } from '../play/stage.fixture.ts';
 import { active, type BallState, type PlayerRecord, type TimedAction } from '../state/index.ts';
 import { updateClaims } from './claims.ts';
 

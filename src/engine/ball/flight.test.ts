@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { happened, stage } from '../play/testStage.ts';
+import { freeBallStep } from '../play/freeBall.ts';
+import { happened, stage } from '../play/stage.fixture.ts';
 import { PARAMS } from '../state/index.ts';
 import { ballFlight, isFlying, predictBall } from './flight.ts';
-import { freeBallStep } from './lines.ts';
 import type { FlyingBall } from './paths.ts';
 
 const { STEP } = PARAMS;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { runTime, runTop } from '../play/running.ts';
-import { stage } from '../play/testStage.ts';
+import { runTime, runTop } from '../motion/running.ts';
+import { stage } from '../play/stage.fixture.ts';
 import { dist, type Match, PARAMS, type PlayerRecord, type Point } from '../state/index.ts';
 import { etaToBall, interceptPoint, latePoint, receivePoint } from './intercept.ts';
 

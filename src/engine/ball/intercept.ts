@@ -1,4 +1,4 @@
-import { runTime, runTop } from '../play/running.ts';
+import { runTime, runTop } from '../motion/running.ts';
 import {
   clamp,
   dist,

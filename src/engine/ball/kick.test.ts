@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { randomSource } from '#common';
-import { happened, stage } from '../play/testStage.ts';
+import { happened, stage } from '../play/stage.fixture.ts';
 import type { FreeKickState, Match, PlayerRecord, SetPieceState } from '../state/index.ts';
 import { execTarget } from './execTarget.ts';
 import { kick, kickQueueStep, releaseKick } from './kick.ts';

@@ -1,6 +1,6 @@
 import { round } from '#common';
 import { keepersReact } from '../keeper/reaction.ts';
-import { faceTowards } from '../play/facing.ts';
+import { faceTowards } from '../motion/facing.ts';
 import { fkRunUp } from '../rules/runUp.ts';
 import {
   canAct,
@@ -13,19 +13,18 @@ import {
   type PlayerRecord,
   record,
 } from '../state/index.ts';
-import { aimLine } from './aimLine.ts';
 import { blockRead } from './blockRead.ts';
-import type { KickProfile } from './kickLine.ts';
-import { kickProfile } from './kickProfile.ts';
+import { aimLine, type KickProfile, kickLine } from './kickLine.ts';
 import { planPass } from './passPlan.ts';
+import { passProfile } from './passProfile.ts';
+import { shotProfile } from './shotProfile.ts';
 
 /** Kick gestures: length and contact frame. */
 const SHOOT = { kind: 'shoot', duration: 0.55, contact: 0.14 } as const;
 const PASS = { kind: 'pass', duration: 0.42, contact: 0.1 } as const;
 
 /** Nobody kicks a ball that isn't his. */
-export const kickRefused = (m: Match, p: PlayerRecord): boolean =>
-  !canAct(m) || m.ball.owner !== p.id;
+const kickRefused = (m: Match, p: PlayerRecord): boolean => !canAct(m) || m.ball.owner !== p.id;
 
 /** The ball leaves without a gesture. */
 const leavesAtOnce = (m: Match, p: PlayerRecord): boolean =>
@@ -169,4 +168,10 @@ function takeFreeKick(
     wall: fk.wall.length,
   });
   record(m, 'restart-taken', { restartKind: 'FALTA', team: p.team });
+}
+
+/** How the ball would leave an athlete's foot now. Its noise leaves the generator where it is. */
+export function kickProfile(m: Match, p: PlayerRecord, wanted: Kick): KickProfile {
+  const line = kickLine(m, p, wanted);
+  return wanted.shot ? shotProfile(m, p, line) : passProfile(m, p, line);
 }

@@ -1,11 +1,12 @@
 import {
   athleteNoise,
   type Kick,
+  length,
   type Match,
   type PlayerRecord,
+  type Point,
   type Spin,
 } from '../state/index.ts';
-import { type AimLine, aimLine } from './aimLine.ts';
 
 /** How the ball leaves the foot, the head or the hands. */
 export interface KickProfile {
@@ -46,3 +47,25 @@ export const flatKick = (kind: string, line: KickLine): KickProfile => ({
   aimX: line.x,
   aimY: line.y,
 });
+
+/** The straight way from the ball to where a kick is aimed. */
+export interface AimLine {
+  from: Point;
+  /** Its length, and its direction as a unit vector. */
+  d: number;
+  ux: number;
+  uy: number;
+}
+
+export function aimLine({ x: fromX, y: fromY }: Point, x: number, y: number): AimLine {
+  const dx = x - fromX;
+  const dy = y - fromY;
+  const d = length(dx, dy) || 1;
+  return { from: { x: fromX, y: fromY }, d, ux: dx / d, uy: dy / d };
+}
+
+/** How far along the line somebody stands, and how far beside it: negative on its left. */
+export const along = ({ from, ux, uy }: AimLine, p: Point): number =>
+  (p.x - from.x) * ux + (p.y - from.y) * uy;
+export const beside = ({ from, ux, uy }: AimLine, p: Point): number =>
+  (p.x - from.x) * uy - (p.y - from.y) * ux;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { stage } from '../play/testStage.ts';
+import { stage } from '../play/stage.fixture.ts';
 import {
   type BallState,
   CY,
@@ -10,7 +10,7 @@ import {
   type ShotStyle,
 } from '../state/index.ts';
 import { ballFlight } from './flight.ts';
-import { kickProfile } from './kickProfile.ts';
+import { kickProfile } from './kick.ts';
 
 /** Each tick has a noise of its own. */
 const TICKS = Array.from({ length: 60 }, (_, i) => i * 17);

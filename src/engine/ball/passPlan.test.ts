@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { stage } from '../play/testStage.ts';
+import { stage } from '../play/stage.fixture.ts';
 import { dist, type Match, type PassPlan, type PlayerRecord } from '../state/index.ts';
 import { passStep, planPass } from './passPlan.ts';
 

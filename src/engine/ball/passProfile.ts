@@ -1,7 +1,6 @@
 import { A } from '../squad/attributes.ts';
 import { CY, goalX, type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
-import { along, beside } from './aimLine.ts';
-import { flatKick, type KickLine, type KickProfile } from './kickLine.ts';
+import { along, beside, flatKick, type KickLine, type KickProfile } from './kickLine.ts';
 
 const { GRAVITY } = PARAMS;
 

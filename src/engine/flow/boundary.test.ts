@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { liveMatch } from '../match.fixture.ts';
 import type { Match } from '../state/index.ts';
-import { liveMatch } from '../testing.ts';
 import { endInterval, processBoundary } from './boundary.ts';
 
 /** A match whose clock has just reached a boundary. */

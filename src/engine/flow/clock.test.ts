@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { liveMatch, testMatch, testTeam } from '../match.fixture.ts';
 import { active, type Match, PARAMS } from '../state/index.ts';
-import { liveMatch, testMatch, testTeam } from '../testing.ts';
 import { checkDeadBall, updateClock } from './clock.ts';
 
 /** Regulation seconds of ball in play. */

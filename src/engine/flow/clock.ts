@@ -13,7 +13,7 @@ import {
   type PlayerRecord,
   record,
 } from '../state/index.ts';
-import { reduceMatchball } from './reduceMatchball.ts';
+import { reduceMatchball } from './matchball.ts';
 
 const { PREP_FADIGA_SEG, PREP_FADIGA_COND, PREP_FADIGA_GOL } = PARAMS;
 const { DOUBLE, INTERVAL, RESTORE, END } = PHASE_BOUNDARIES;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { liveMatch } from '../match.fixture.ts';
 import type { Match } from '../state/index.ts';
-import { liveMatch } from '../testing.ts';
 import { goal } from './goal.ts';
 
 /** The first side scores; its forward 6 touched the ball last. */

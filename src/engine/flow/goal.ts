@@ -7,8 +7,8 @@ import {
   record,
   type Side,
 } from '../state/index.ts';
-import { resolveShootout } from './resolveShootout.ts';
-import { celebrateGoal, countGoal } from './scored.ts';
+import { celebrateGoal, countGoal } from './scoring.ts';
+import { resolveShootout } from './shootout.ts';
 
 /** The whole ball is in the goal that `team` attacks. */
 export function goal(m: Match, team: Side): void {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { liveMatch } from '../match.fixture.ts';
 import { active, type Match } from '../state/index.ts';
-import { liveMatch } from '../testing.ts';
 import { startKickoff } from './kickoff.ts';
 
 const leave = (m: Match, ...ids: string[]) => {

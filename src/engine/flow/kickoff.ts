@@ -20,7 +20,7 @@ import {
   SIDES,
   type Side,
 } from '../state/index.ts';
-import { playOn } from './playOn.ts';
+import { playOn } from './restartPlaces.ts';
 
 /** The countdown before the ball drops on the centre spot, for whoever gets there first. */
 export function startDrop(m: Match, context: DropContext): void {

@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
+import { liveMatch } from '../match.fixture.ts';
 import { active, type Match, type Side } from '../state/index.ts';
-import { liveMatch } from '../testing.ts';
 import { confirmSelection } from './confirmSelection.ts';
-import { startMatchball } from './matchball.ts';
-import { reduceMatchball } from './reduceMatchball.ts';
+import { reduceMatchball, startMatchball } from './matchball.ts';
 
 /** A MatchBall that is being played; the first side's person chose 7, 6, 5, 4 and 3. */
 function matchball(): Match {

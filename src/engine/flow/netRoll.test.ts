@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { liveMatch } from '../match.fixture.ts';
 import { PARAMS } from '../state/index.ts';
-import { liveMatch } from '../testing.ts';
 import { netRoll } from './netRoll.ts';
 
 test('the net holds a hard shot, which falls and comes to rest inside', () => {

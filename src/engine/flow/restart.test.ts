@@ -1,8 +1,8 @@
 import { describe, expect, test } from 'vitest';
+import { liveMatch } from '../match.fixture.ts';
 import { active, dist, type Match, type RestartKind, type Side } from '../state/index.ts';
-import { liveMatch } from '../testing.ts';
+import { step } from '../step.ts';
 import { restartBall, takeRestart } from './restart.ts';
-import { step } from './step.ts';
 
 /** The ball has left at (x, y), last touched by `last`; the first side attacks the right goal. */
 function out(last: string | null, x: number, y: number, byline: number | null): Match {

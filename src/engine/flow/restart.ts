@@ -1,6 +1,6 @@
 import { round } from '#common';
 import { kick } from '../ball/kick.ts';
-import { resolveBodies } from '../play/bodies.ts';
+import { resolveBodies } from '../motion/bodies.ts';
 import { concludeSetPiece } from '../rules/setPiece.ts';
 import { possessAtFeet } from '../squad/possession.ts';
 import {
@@ -24,16 +24,16 @@ import {
   teamName,
 } from '../state/index.ts';
 import { processBoundary } from './boundary.ts';
-import { playOn } from './playOn.ts';
-import { reduceMatchball } from './reduceMatchball.ts';
-import { resolveShootout } from './resolveShootout.ts';
+import { reduceMatchball } from './matchball.ts';
 import {
   awardRestart,
   byDistance,
   placeForRestart,
+  playOn,
   restartTaker,
   spotOnLine,
 } from './restartPlaces.ts';
+import { resolveShootout } from './shootout.ts';
 
 /** Shortest pass of a taker, m. */
 const SHORTEST = 4;

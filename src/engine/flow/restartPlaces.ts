@@ -6,6 +6,7 @@ import {
   CY,
   clamp,
   dist,
+  freeBall,
   goalX,
   inOutfield,
   L,
@@ -107,4 +108,13 @@ function shortOptions({ kind, inX, inY }: Restart, { x, y }: Point): Point[] {
 export function spotOnLine({ kind, inX, inY }: Restart, taker: Point): Point {
   const x = kind === 'ESCANTEIO' ? taker.x + 0.15 * inX : taker.x;
   return { x: clamp(x, L + 0.2, R - 0.2), y: inY === 1 ? T + 0.2 : B - 0.2 };
+}
+
+/** A side with nobody on the pitch can't restart play: the ball lies free, and play goes on. */
+export function playOn(m: Match, x: number, y: number): void {
+  freeBall(m);
+  m.ball.x = clamp(x, L + 1, R - 1);
+  m.ball.y = clamp(y, T + 1, B - 1);
+  m.restartAuto = false;
+  m.stage = 'live';
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { liveMatch } from '../match.fixture.ts';
 import { active, type DiceValue, type Match, type SelectionKind } from '../state/index.ts';
-import { liveMatch } from '../testing.ts';
 import { confirmSelection } from './confirmSelection.ts';
 import { requestSelection, validSelection } from './selection.ts';
 

@@ -1,8 +1,7 @@
 import { describe, expect, test } from 'vitest';
+import { testMatch } from '../match.fixture.ts';
 import { active, type Match, type Side } from '../state/index.ts';
-import { testMatch } from '../testing.ts';
-import { resolveShootout } from './resolveShootout.ts';
-import { nextShootoutAttempt, shootoutWinner } from './shootout.ts';
+import { nextShootoutAttempt, resolveShootout, shootoutWinner } from './shootout.ts';
 
 const shootout = (): Match => testMatch({ scenario: 'shootout' });
 

@@ -1,3 +1,4 @@
+import { round } from '#common';
 import { goalkeeperOf } from '../squad/goalkeepers.ts';
 import { enterPitch, leavePitch } from '../squad/pitch.ts';
 import { possess } from '../squad/possession.ts';
@@ -104,4 +105,21 @@ export function shootoutWinner(m: Match): Side | null {
   const even = taken[0] === taken[1] && taken[0] >= REGULAR;
   if (!even || score[0] === score[1]) return null;
   return score[0] > score[1] ? 0 : 1;
+}
+
+/** Ends the attempt in progress; a second outcome of the same attempt is ignored. */
+export function resolveShootout(m: Match, made: boolean): void {
+  const { shootout } = m;
+  if (!shootout || shootout.team === null || !shootout.taker || m.stage !== 'shootout-live') return;
+  const { team, taker: player } = shootout;
+  shootout.taken[team]++;
+  if (made) shootout.score[team]++;
+  shootout.history.push({ team, player, made, elapsed: round(shootout.elapsed, 2) });
+  shootout.nextTeam = other(team);
+  record(m, 'shootout-result', { team, player, made });
+  m.stage = 'shootout-result';
+  m.timer = 1.5;
+  m.ball.owner = null;
+  m.ball.shot = false;
+  announce(m, made ? 'CONVERTEU!' : 'NÃO CONVERTEU', 1.5);
 }

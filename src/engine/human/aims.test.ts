@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
-import { type Role, rival, rivalKeeper } from '../play/testBranch.ts';
+import { type Role, rival, rivalKeeper } from '../play/branch.fixture.ts';
+import { aimPreview } from '../readout/aimPreview.ts';
 import type { AssistMode } from '../state/index.ts';
-import { aimPreview } from './aimPreview.ts';
 import { normAssist } from './assist.ts';
 import { setInput } from './input.ts';
 import { assistPassTarget } from './passAim.ts';
+import { played } from './played.fixture.ts';
 import { assistShotY } from './shotAim.ts';
-import { played } from './testPlay.ts';
 
 test('what is no assist mode is "semi"', () => {
   expect(normAssist(null)).toEqual({ pass: 'semi', shot: 'semi' });

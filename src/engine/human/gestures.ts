@@ -1,5 +1,5 @@
+import { nearestRival } from '../play/attackReading.ts';
 import { dribbleErrorRoll, dribbleMove } from '../play/dribble.ts';
-import { nearestRival } from '../play/readings.ts';
 import {
   active,
   type CommandResult,

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { rival, steered } from '../play/testBranch.ts';
+import { rival, steered } from '../play/branch.fixture.ts';
 import { PARAMS } from '../state/index.ts';
 import { setInput } from './input.ts';
 import { manualBranch } from './manualBranch.ts';
+import { played } from './played.fixture.ts';
 import { submit } from './submit.ts';
-import { played } from './testPlay.ts';
 
 function play(x = 0, y = 0) {
   const { m, carrier } = played({ x: 25, y: 16 }, rival(28, 14));

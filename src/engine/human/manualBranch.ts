@@ -1,4 +1,4 @@
-import type { Pass, Steer } from '../play/physicsPass.ts';
+import type { Steer, StepView } from '../motion/stepView.ts';
 import {
   type ChosenGesture,
   clamp,
@@ -26,7 +26,7 @@ function want(p: PlayerRecord, x: number, y: number): void {
 }
 
 /** The athlete whom the person moves: stick, burst, gesture, and the ball that he let roll. */
-export function manualBranch(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
+export function manualBranch(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
   const pushed = stickLength(m) > STICK_REST;
   const way = stickOr(m, { x: p.fx, y: p.fy });
   want(p, pushed ? way.x : 0, pushed ? way.y : 0);
@@ -35,7 +35,7 @@ export function manualBranch(m: Match, p: PlayerRecord, pass: Pass, steer: Steer
   if (steer.speed > 0) head(p, way.x, way.y, steer);
 
   if (p.gesture && p.gesture.until <= m.elapsed) p.gesture = null;
-  const hasBall = pass.owner === p;
+  const hasBall = step.owner === p;
   if (p.gesture && (hasBall || p.gesture.kind === 'slide')) {
     followGesture(m, p, p.gesture, steer);
   } else if (hasBall && !p.gesture) {
@@ -67,4 +67,13 @@ function followOwnBall({ ball }: Match, p: PlayerRecord, steer: Steer): void {
   steer.x = ball.x + ball.vx * BALL_LEAD;
   steer.y = ball.y + ball.vy * BALL_LEAD;
   steer.speed = Math.max(steer.speed, BALL_CHASE);
+}
+
+/** Per second that the button is held. */
+const CHARGE_RATE = 0.85;
+
+/** The person charges a shot while his athlete has the ball. */
+export function chargeShot(m: Match, { owner, manualTeam, dt }: StepView): void {
+  if (!m.input.charge || !owner || owner.id !== m.control || owner.team !== manualTeam) return;
+  m.charge = clamp(m.charge + CHARGE_RATE * dt, 0, 1);
 }

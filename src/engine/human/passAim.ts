@@ -1,5 +1,5 @@
+import { passeLivre } from '../play/attackReading.ts';
 import { mateWorth, usefulReach } from '../play/passChoice.ts';
-import { passeLivre } from '../play/readings.ts';
 import { passReach } from '../squad/plan.ts';
 import {
   type AssistMode,

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import { step } from '../flow/step.ts';
-import { rival } from '../play/testBranch.ts';
+import { testMatch } from '../match.fixture.ts';
+import { rival } from '../play/branch.fixture.ts';
 import type { CommandKind, Match, Payload, PlayerRecord } from '../state/index.ts';
-import { testMatch } from '../testing.ts';
+import { step } from '../step.ts';
 import { setInput } from './input.ts';
+import { played } from './played.fixture.ts';
 import { submit } from './submit.ts';
-import { played } from './testPlay.ts';
 
 /** The person's athlete has the ball at the centre, with a mate and a rival. */
 function play() {

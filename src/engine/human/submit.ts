@@ -19,12 +19,12 @@ import {
   type SetPieceState,
   type Side,
 } from '../state/index.ts';
+import { manualTeam } from '../state/manualTeam.ts';
 import { setAssist } from './assist.ts';
 import { callPress, manualTackle } from './defending.ts';
 import { setDifficulty } from './difficulty.ts';
 import { dash, skillMove } from './gestures.ts';
 import { pass, shoot } from './kicks.ts';
-import { manualTeam } from './manualTeam.ts';
 
 type Answer = CommandResult<Record<string, unknown>>;
 type Handler = (m: Match, payload: Payload, team: Side) => Answer;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { carried, type Role, rival, rivalKeeper, steered } from '../play/testBranch.ts';
+import { carried, type Role, rival, rivalKeeper, steered } from '../play/branch.fixture.ts';
 import { keeperBranch } from './keeper.ts';
 
 /** A skill at which his way off the line is neither stretched nor shortened. */

@@ -1,5 +1,6 @@
-import type { Pass, Steer } from '../play/physicsPass.ts';
+import type { Steer, StepView } from '../motion/stepView.ts';
 import { A } from '../squad/attributes.ts';
+import { keeperBisector, semCoberturaAteOGol } from '../squad/keeperBisector.ts';
 import { gkInstr } from '../squad/plan.ts';
 import {
   CY,
@@ -15,7 +16,6 @@ import {
   PARAMS,
   type PlayerRecord,
 } from '../state/index.ts';
-import { keeperBisector, semCoberturaAteOGol } from './bisector.ts';
 import { keeperSpeed } from './reach.ts';
 
 /** What the keeper sees of an attack on his goal. */
@@ -39,9 +39,9 @@ function isGuarded(m: Match, p: PlayerRecord, active: PlayerRecord[], range: num
 }
 
 /** The attack that calls him off his tracking spot, if there is one. */
-function threatTo(m: Match, p: PlayerRecord, pass: Pass): Threat | null {
+function threatTo(m: Match, p: PlayerRecord, step: StepView): Threat | null {
   const { ball } = m;
-  const { owner, active } = pass;
+  const { owner, active } = step;
   const range = Math.abs(ball.x - keeperX(m, p.team));
   const aside = Math.abs(ball.y - CY);
   if (range >= PARAMS.GK_1V1_RANGE || aside >= 9) return null;
@@ -132,11 +132,11 @@ function standsReady(
 }
 
 /** Comes towards a ball that threatens his goal, and stops for the shot. */
-export function closeAngle(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
+export function closeAngle(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
   const wasSet = p.set;
   p.set = false;
-  if (m.stage !== 'live' || isDuel(m) || pass.owner === p) return;
-  const threat = threatTo(m, p, pass);
+  if (m.stage !== 'live' || isDuel(m) || step.owner === p) return;
+  const threat = threatTo(m, p, step);
   if (!threat) return;
 
   const home = keeperX(m, p.team);

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { step } from '../flow/step.ts';
-import { rivalKeeper } from '../play/testBranch.ts';
-import { happened, stage } from '../play/testStage.ts';
+import { rivalKeeper } from '../play/branch.fixture.ts';
+import { happened, stage } from '../play/stage.fixture.ts';
 import type { KeeperState } from '../state/index.ts';
+import { step } from '../step.ts';
 
 /** A cross from the wing that drops so far from the goal line, in front of its middle. */
 function cross(depth: number, attacker: [x: number, y: number]) {

@@ -1,6 +1,6 @@
 import { predictBall } from '../ball/flight.ts';
-import type { Pass, Steer } from '../play/physicsPass.ts';
-import { runTime } from '../play/running.ts';
+import { runTime } from '../motion/running.ts';
+import type { Steer, StepView } from '../motion/stepView.ts';
 import {
   type CrossClaim,
   CY,
@@ -70,7 +70,7 @@ function evaluate(m: Match, p: PlayerRecord, active: PlayerRecord[]): CrossClaim
 }
 
 /** Where he claims the lofted ball, if he does. The evaluation is kept for a tenth of a second. */
-export function crossClaim(m: Match, p: PlayerRecord, active: PlayerRecord[]): CrossClaim | null {
+function crossClaim(m: Match, p: PlayerRecord, active: PlayerRecord[]): CrossClaim | null {
   if (Math.abs(m.ball.x - ownLine(m, p.team)) > RANGE) return null;
   if (!p.crossPlan || m.elapsed - p.crossPlan.at >= HOLDS) {
     p.crossPlan = { at: m.elapsed, claim: evaluate(m, p, active) };
@@ -79,12 +79,12 @@ export function crossClaim(m: Match, p: PlayerRecord, active: PlayerRecord[]): C
 }
 
 /** Comes off his line for a ball in the air that he can take. */
-export function comeForCross(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
+export function comeForCross(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
   p.crossSoon = null;
   const { ball } = m;
-  if (pass.owner || ball.shot || m.stage !== 'live' || isDuel(m) || p.down > 0) return;
+  if (step.owner || ball.shot || m.stage !== 'live' || isDuel(m) || p.down > 0) return;
   if (ball.z <= 0.8 && ball.vz <= 1) return;
-  const claim = crossClaim(m, p, pass.active);
+  const claim = crossClaim(m, p, step.active);
   if (!claim) return;
   steer.x = claim.x;
   steer.y = claim.y;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { type Role, rivalKeeper } from '../play/testBranch.ts';
-import { stage } from '../play/testStage.ts';
+import { type Role, rivalKeeper } from '../play/branch.fixture.ts';
+import { stage } from '../play/stage.fixture.ts';
 import { active, type Match } from '../state/index.ts';
 import { keeperOnBall } from './distribution.ts';
 

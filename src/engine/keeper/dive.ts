@@ -1,5 +1,5 @@
 import { round } from '#common';
-import { EDGE, moveInside } from '../play/pitchEdge.ts';
+import { EDGE, moveInside } from '../motion/pitchEdge.ts';
 import {
   clamp,
   type DiveClass,
@@ -76,7 +76,7 @@ export function startDive(
 }
 
 /** Metres travelled `tau` seconds after take-off: he pushes off, flies, and slides to a stop. */
-export function diveDisp(plan: DivePlan, tau: number): number {
+function diveDisp(plan: DivePlan, tau: number): number {
   const { vin, vf, tp } = plan;
   const push = Math.min(tau, TAKE_OFF);
   const flight = clamp(tau - TAKE_OFF, 0, tp - TAKE_OFF);

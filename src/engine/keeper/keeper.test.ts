@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { carried, rival, rivalKeeper, steered } from '../play/testBranch.ts';
+import { carried, rival, rivalKeeper, steered } from '../play/branch.fixture.ts';
 import { GB, GT } from '../state/index.ts';
 import { keeperBranch } from './keeper.ts';
 

@@ -1,4 +1,5 @@
-import type { Pass, Steer } from '../play/physicsPass.ts';
+import type { Steer, StepView } from '../motion/stepView.ts';
+import { keeperBisector } from '../squad/keeperBisector.ts';
 import {
   CY,
   clamp,
@@ -10,7 +11,6 @@ import {
   type PlayerRecord,
   smoothstep01,
 } from '../state/index.ts';
-import { keeperBisector } from './bisector.ts';
 import { closeAngle } from './closeAngle.ts';
 import { comeForCross } from './crosses.ts';
 import { keeperOnBall } from './distribution.ts';
@@ -43,14 +43,14 @@ function track(m: Match, p: PlayerRecord, steer: Steer): void {
 }
 
 /** His own ball: he gathers it into his hands, looks up, and plays it. */
-function keepBall(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
-  if (pass.owner !== p) {
+function keepBall(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
+  if (step.owner !== p) {
     p.gatherAt = null;
     return;
   }
   if (!p.divePlan && p.down <= 0) {
-    p.carry += pass.dt;
-    if (p.carry > PARAMS.ATTR_GK_HOLD) keeperOnBall(m, p, pass.active);
+    p.carry += step.dt;
+    if (p.carry > PARAMS.ATTR_GK_HOLD) keeperOnBall(m, p, step.active);
   }
   if (p.holding) return;
   steer.x = m.ball.x;
@@ -74,15 +74,15 @@ function answerShot(m: Match, p: PlayerRecord, steer: Steer): void {
 }
 
 /** Where the keeper wants to be. Each step may overrule the ones before it. */
-export function keeperBranch(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
+export function keeperBranch(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
   track(m, p, steer);
-  backOffTaker(m, p, pass, steer);
-  holdOffTaker(m, p, pass, steer);
-  keepBall(m, p, pass, steer);
-  closeAngle(m, p, pass, steer);
-  sweep(m, p, pass, steer);
+  backOffTaker(m, p, step, steer);
+  holdOffTaker(m, p, step, steer);
+  keepBall(m, p, step, steer);
+  closeAngle(m, p, step, steer);
+  sweep(m, p, step, steer);
   waitOnLine(m, p, steer);
-  comeForCross(m, p, pass, steer);
+  comeForCross(m, p, step, steer);
   answerShot(m, p, steer);
   if (p.down > 0) {
     steer.speed = Math.min(steer.speed, 0.45);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { stage } from '../play/testStage.ts';
+import { stage } from '../play/stage.fixture.ts';
 import type { BallState, PlayerRecord } from '../state/index.ts';
 import { gkLocomotion, turnKeeper } from './locomotion.ts';
 

@@ -1,5 +1,5 @@
 import type { AttributeField } from '#clubs';
-import { aimLine, along, beside } from '../ball/aimLine.ts';
+import { aimLine, along, beside } from '../ball/kickLine.ts';
 import { A } from '../squad/attributes.ts';
 import {
   athlete,

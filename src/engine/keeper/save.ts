@@ -1,5 +1,5 @@
 import { deflect } from '../ball/deflect.ts';
-import { missDuel } from '../ball/missDuel.ts';
+import { missDuel } from '../flow/missDuel.ts';
 import { A } from '../squad/attributes.ts';
 import { possess } from '../squad/possession.ts';
 import {

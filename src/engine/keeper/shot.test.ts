@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { step } from '../flow/step.ts';
-import { stage } from '../play/testStage.ts';
+import { stage } from '../play/stage.fixture.ts';
 import { type KeeperState, type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
+import { step } from '../step.ts';
 
 interface Shot {
   /** Metres from the goal line, and where it crosses: metres off the middle, and height. */

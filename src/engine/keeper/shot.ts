@@ -1,4 +1,4 @@
-import type { Steer } from '../play/physicsPass.ts';
+import type { Steer } from '../motion/stepView.ts';
 import {
   clamp,
   isDuel,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { type Role, rivalKeeper, steered } from '../play/testBranch.ts';
-import { stage } from '../play/testStage.ts';
+import { type Role, rivalKeeper, steered } from '../play/branch.fixture.ts';
+import { stage } from '../play/stage.fixture.ts';
 import type { Match, SetPieceState } from '../state/index.ts';
 import { keeperBranch } from './keeper.ts';
 

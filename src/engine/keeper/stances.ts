@@ -1,5 +1,5 @@
 import { interceptPoint } from '../ball/intercept.ts';
-import type { Pass, Steer } from '../play/physicsPass.ts';
+import type { Steer, StepView } from '../motion/stepView.ts';
 import {
   CY,
   clamp,
@@ -27,7 +27,7 @@ const besideGoal = (y: number): number => clamp(y, GT - 1.9, GB + 1.9);
  * A shootout attempt: he backs off in front of the taker, stops when the ball is at his foot, and
  * goes for a touch that ran too long.
  */
-export function backOffTaker(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
+export function backOffTaker(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
   if (m.stage !== 'shootout-live' || m.shootout?.team === p.team) return;
   const { ball } = m;
   const line = ownLine(m, p.team);
@@ -40,7 +40,7 @@ export function backOffTaker(m: Match, p: PlayerRecord, pass: Pass, steer: Steer
   p.intent = 'ACOMPANHA O ATACANTE';
   p.gkState = 'JOCKEY';
 
-  const taker = pass.owner;
+  const taker = step.owner;
   if (taker) {
     const prepared =
       taker.team !== p.team &&
@@ -54,7 +54,7 @@ export function backOffTaker(m: Match, p: PlayerRecord, pass: Pass, steer: Steer
     p.gkState = 'SET';
   } else if (!ball.shot) {
     const meeting = interceptPoint(m, p, PARAMS.GK_SHOOTOUT);
-    if (!meeting || meeting.t + 0.1 >= firstRivalTime(m, p, pass.active)) return;
+    if (!meeting || meeting.t + 0.1 >= firstRivalTime(m, p, step.active)) return;
     steer.x = meeting.x;
     steer.y = meeting.y;
     p.intent = 'SAI NA BOLA';
@@ -63,14 +63,14 @@ export function backOffTaker(m: Match, p: PlayerRecord, pass: Pass, steer: Steer
 }
 
 /** A card's shootout kick: he keeps a fixed distance in front of the ball. */
-export function holdOffTaker(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
+export function holdOffTaker(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
   const kick = m.setPiece;
   if (kick?.kind !== 'shootout' || kick.attackingTeam === p.team) return;
   if (m.stage !== 'setpiece-live') return;
   const out = -dir(m, kick.attackingTeam);
   const home = keeperX(m, p.team);
   const ahead = clamp((m.ball.x - out * 6.5 - home) * out, 0.6, FARTHEST);
-  steer.x = pass.owner ? home + out * ahead : p.x;
+  steer.x = step.owner ? home + out * ahead : p.x;
   steer.y = besideGoal(m.ball.y);
   steer.speed = PARAMS.GK_SHOOTOUT;
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { rivalKeeper, steered } from '../play/testBranch.ts';
-import { stage } from '../play/testStage.ts';
+import { rivalKeeper, steered } from '../play/branch.fixture.ts';
+import { stage } from '../play/stage.fixture.ts';
 import { keeperBranch } from './keeper.ts';
 
 test.each([

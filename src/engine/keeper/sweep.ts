@@ -2,7 +2,7 @@ import { round } from '#common';
 import { flightPath, stepsWithin } from '../ball/flight.ts';
 import { etaToBall, interceptPoint } from '../ball/intercept.ts';
 import { isPathEnd } from '../ball/paths.ts';
-import type { Pass, Steer } from '../play/physicsPass.ts';
+import type { Steer, StepView } from '../motion/stepView.ts';
 import {
   athlete,
   CY,
@@ -52,11 +52,11 @@ function margin(depth: number, outside: boolean): number {
 }
 
 /** A loose ball near his goal: he lets it run out, or goes for it when he is clearly first. */
-export function sweep(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
+export function sweep(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
   const wasSweeping = p.sweeping;
   p.sweeping = false;
   const { ball } = m;
-  if (pass.owner || ball.shot || m.stage !== 'live' || isDuel(m)) return;
+  if (step.owner || ball.shot || m.stage !== 'live' || isDuel(m)) return;
   const line = ownLine(m, p.team);
   if (
     Math.abs(ball.x - line) >= PARAMS.GK_SWEEP_FAR ||
@@ -78,7 +78,7 @@ export function sweep(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void
   const outside = !isInsidePenaltyArea(m, farther, p.team);
   const margem =
     margin(Math.abs(meeting.x - line), outside) - (wasSweeping ? PARAMS.GK_SWEEP_HYST : 0);
-  const rival = firstRivalTime(m, p, pass.active);
+  const rival = firstRivalTime(m, p, step.active);
   p.gkTimes = {
     gk: round(meeting.t, 2),
     rival: Number.isFinite(rival) ? round(rival, 2) : null,

@@ -9,7 +9,7 @@ import {
   type TimedAction,
 } from '../state/index.ts';
 import { actionStep } from './actions.ts';
-import { happened, stage } from './testStage.ts';
+import { happened, stage } from './stage.fixture.ts';
 
 const DT = PARAMS.STEP;
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { carried, type Role, rival, rivalKeeper, steered } from './branch.fixture.ts';
 import { carrierBranch } from './carrier.ts';
-import { carried, type Role, rival, rivalKeeper, steered } from './testBranch.ts';
 
 /** What a carrier decides, with his back to goal unless his role turns him. */
 function decision(role: Role, ...others: Role[]) {

@@ -1,4 +1,5 @@
 import { kick } from '../ball/kick.ts';
+import type { Steer, StepView } from '../motion/stepView.ts';
 import {
   CY,
   clamp,
@@ -12,11 +13,15 @@ import {
   PARAMS,
   type PlayerRecord,
 } from '../state/index.ts';
+import {
+  type AttackReading,
+  keeperBeaten,
+  leituraOfensiva,
+  nearestRival,
+} from './attackReading.ts';
 import { decide } from './carrierDecision.ts';
 import { dribbleMove } from './dribble.ts';
-import type { Pass, Steer } from './physicsPass.ts';
 import { promptShot } from './promptShot.ts';
-import { type AttackReading, keeperBeaten, leituraOfensiva, nearestRival } from './readings.ts';
 import { shootoutDuel } from './shootoutDuel.ts';
 
 /** Bursts past `rival` towards his target; `rearm` seconds until he may do it again. */
@@ -118,10 +123,10 @@ function chaseBall(m: Match, p: PlayerRecord, steer: Steer): void {
 }
 
 /** A computer-run athlete with the ball at his feet. */
-export function carrierBranch(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
-  const attack = leituraOfensiva(m, p, pass.active);
-  const rival = nearestRival(p, pass.active);
-  p.carry += pass.dt;
+export function carrierBranch(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
+  const attack = leituraOfensiva(m, p, step.active);
+  const rival = nearestRival(p, step.active);
+  p.carry += step.dt;
   p.intent = 'CONDUZ';
   steer.x = goalX(m, p.team);
   steer.y = CY + (p.y - CY) * 0.3;
@@ -132,13 +137,13 @@ export function carrierBranch(m: Match, p: PlayerRecord, pass: Pass, steer: Stee
   if (p.dash > 0) steer.speed = PARAMS.DASH - 0.8;
   settleBall(m, p, steer);
 
-  const prompt = p.action ? null : promptShot(m, p, pass.active);
+  const prompt = p.action ? null : promptShot(m, p, step.active);
   if (prompt) {
     p.portaChute = 'pronta-finalizacao';
     const speed = PARAMS.SHOT_MIN + 0.72 * PARAMS.SHOT_RANGE;
     kick(m, p, { x: prompt.x, y: prompt.y, speed, shot: true });
   }
-  if (p.think <= 0 && !p.action) decide(m, p, pass.active, attack, rival);
+  if (p.think <= 0 && !p.action) decide(m, p, step.active, attack, rival);
 
   pointTouch(p, steer);
   chaseBall(m, p, steer);

@@ -13,6 +13,7 @@ import {
   type PlayerRecord,
   random,
 } from '../state/index.ts';
+import { type AttackReading, keeperBeaten, keeperOut } from './attackReading.ts';
 import {
   aberturaDaMeta,
   chanceWorth,
@@ -23,7 +24,6 @@ import {
 import { type Opportunity, oportunidade, shootingFactor } from './opportunity.ts';
 import { betterPlacedMate, outletMate, passTo } from './passChoice.ts';
 import { BEHIND_LINE } from './promptShot.ts';
-import { type AttackReading, keeperBeaten, keeperOut } from './readings.ts';
 import { shootoutDuel } from './shootoutDuel.ts';
 
 /** Nearer to him, m, a keeper is rounded in a duel. */

@@ -10,7 +10,7 @@ import {
   type PlayerRecord,
 } from '../state/index.ts';
 import { carryStep } from './carry.ts';
-import { happened, stage } from './testStage.ts';
+import { happened, stage } from './stage.fixture.ts';
 
 const DT = PARAMS.STEP;
 

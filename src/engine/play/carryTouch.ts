@@ -1,5 +1,4 @@
 import { round } from '#common';
-import { isPersons } from '../human/manualTeam.ts';
 import { A } from '../squad/attributes.ts';
 import {
   clamp,
@@ -13,6 +12,7 @@ import {
   record,
   turned,
 } from '../state/index.ts';
+import { isPersons } from '../state/manualTeam.ts';
 import { rollPerSpeed } from './carriedBall.ts';
 
 /** How far behind him a computer-run athlete still touches the ball, m. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { active, type PlayerRecord } from '../state/index.ts';
 import { challengeStep, pokeStep } from './challenges.ts';
-import { stage } from './testStage.ts';
+import { stage } from './stage.fixture.ts';
 
 /** A carrier who runs towards the goal on the right, and opponents placed from where he is. */
 function chase(x: number, ahead: number, ...rivals: Partial<PlayerRecord>[]) {

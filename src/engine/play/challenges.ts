@@ -1,4 +1,4 @@
-import { isPersons } from '../human/manualTeam.ts';
+import { faceTowards } from '../motion/facing.ts';
 import {
   clamp,
   dist,
@@ -12,8 +12,8 @@ import {
   record,
   type TackleStyle,
 } from '../state/index.ts';
+import { isPersons } from '../state/manualTeam.ts';
 import { rollPerSpeed } from './carriedBall.ts';
-import { faceTowards } from './facing.ts';
 
 /** How each tackle runs: seconds, and the slowest and fastest approach in m/s. */
 interface Tackle {
@@ -92,7 +92,7 @@ export function challengeTarget(
 }
 
 /** Abreast at speed he charges; running in from aside or behind he slides. */
-export function tackleStyle(
+function tackleStyle(
   m: Match,
   d: PlayerRecord,
   carrier: PlayerRecord,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { dribbleMove } from './dribble.ts';
-import { stage } from './testStage.ts';
+import { stage } from './stage.fixture.ts';
 
 test.each([
   ['sharply aside', 5, 2, [0, 1], 'cut', -1],

@@ -1,3 +1,5 @@
+import { faceTowards } from '../motion/facing.ts';
+import type { Steer, StepView } from '../motion/stepView.ts';
 import { fkTarget } from '../rules/freeKickMove.ts';
 import {
   type BallState,
@@ -9,8 +11,6 @@ import {
   type TimedAction,
 } from '../state/index.ts';
 import { challengeTarget } from './challenges.ts';
-import { faceTowards } from './facing.ts';
-import type { Pass, Steer } from './physicsPass.ts';
 
 /** Speed left while he stumbles. */
 const STUMBLE = 0.28;
@@ -18,10 +18,10 @@ const STUMBLE = 0.28;
 const LUNGE_ON = 0.05;
 
 /** A free kick, a kick that waits for its ball and a running gesture come before his own plans. */
-export function followDuties(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
+export function followDuties(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
   if (m.fk) followFreeKick(m, p, steer);
-  if (p.action) followAction(m, p, p.action, pass, steer);
-  else if (p.kickQueue && pass.owner === p) {
+  if (p.action) followAction(m, p, p.action, step, steer);
+  else if (p.kickQueue && step.owner === p) {
     const { x, y, shot } = p.kickQueue;
     stepBehindBall(m.ball, x, y, 0.15, 0.3, steer);
     steer.speed = Math.max(steer.speed, length(m.ball.vx, m.ball.vy) + PARAMS.KICK_CHASE);
@@ -43,7 +43,7 @@ function followAction(
   m: Match,
   p: PlayerRecord,
   action: TimedAction,
-  pass: Pass,
+  step: StepView,
   steer: Steer,
 ): void {
   switch (action.kind) {
@@ -52,7 +52,7 @@ function followAction(
       strike(m.ball, p, action, steer);
       break;
     case 'tackle':
-      tackle(m, p, action, pass, steer);
+      tackle(m, p, action, step, steer);
       break;
     case 'block':
       block(p, action, steer);
@@ -75,7 +75,13 @@ function strike(ball: BallState, p: PlayerRecord, action: TimedAction, steer: St
 }
 
 /** Runs to where the ball will be at the contact; a winner then goes on to collect it. */
-function tackle(m: Match, p: PlayerRecord, action: TimedAction, pass: Pass, steer: Steer): void {
+function tackle(
+  m: Match,
+  p: PlayerRecord,
+  action: TimedAction,
+  step: StepView,
+  steer: Steer,
+): void {
   const { ball } = m;
   const timeLeft = action.contact - action.elapsed;
   steer.speed = 0;
@@ -88,7 +94,7 @@ function tackle(m: Match, p: PlayerRecord, action: TimedAction, pass: Pass, stee
   }
   steer.x = action.targetX ?? p.x;
   steer.y = action.targetY ?? p.y;
-  if (timeLeft <= 0 && pass.owner === p && dist(p, ball) > 0.8 * PARAMS.TOUCH_REACH) {
+  if (timeLeft <= 0 && step.owner === p && dist(p, ball) > 0.8 * PARAMS.TOUCH_REACH) {
     steer.x = ball.x + ball.vx * 0.2;
     steer.y = ball.y + ball.vy * 0.2;
     steer.speed = 0.6 * PARAMS.RUN;

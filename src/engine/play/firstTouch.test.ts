@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { length, type PlayerRecord } from '../state/index.ts';
 import { firstTouch } from './firstTouch.ts';
-import { happened, stage } from './testStage.ts';
+import { happened, stage } from './stage.fixture.ts';
 
 /** A ball from the right reaches an athlete who has just taken it. */
 function receive(role: Partial<PlayerRecord>, speed: number, z = 0, vz = 0) {

@@ -1,5 +1,4 @@
 import { round } from '#common';
-import { isPersons } from '../human/manualTeam.ts';
 import { A } from '../squad/attributes.ts';
 import {
   athleteNoise,
@@ -15,6 +14,7 @@ import {
   record,
   turned,
 } from '../state/index.ts';
+import { isPersons } from '../state/manualTeam.ts';
 import { rollPerSpeed } from './carriedBall.ts';
 
 /** A slower (m/s) and lower (m) ball lies dead where he met it. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { carried, type Role, rival, rivalKeeper } from './branch.fixture.ts';
 import { aberturaDaMeta, valorDaChance } from './goalMouth.ts';
-import { carried, type Role, rival, rivalKeeper } from './testBranch.ts';
 
 const from = (x: number, y: number, ...others: Role[]) => {
   const { m, carrier } = carried({ x, y }, ...others);

@@ -12,7 +12,7 @@ import {
   type Point,
   type Side,
 } from '../state/index.ts';
-import { inLane } from './readings.ts';
+import { inLane } from './attackReading.ts';
 
 const SAMPLES = PARAMS.CLEAR_SAMPLES;
 const FIRST = GT + PARAMS.CLEAR_EDGE;

@@ -15,7 +15,7 @@ export function markTarget(m: Match, p: PlayerRecord): PlayerRecord | null {
 }
 
 /** The rival who fills a role; none for a text that is no role. */
-export const markByRole = (m: Match, p: PlayerRecord, role: string): PlayerRecord | null =>
+const markByRole = (m: Match, p: PlayerRecord, role: string): PlayerRecord | null =>
   MARK_ROLES.includes(role) ? foremost(m, p, role) : null;
 
 /** Without a role the most skilful; of equals the first in the list. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { TeamStyle } from '../state/index.ts';
+import { carried, looseBall, rival, steered } from './branch.fixture.ts';
 import { defendBranch, supportBranch } from './offBall.ts';
-import { carried, looseBall, rival, steered } from './testBranch.ts';
 
 const ordered = (defense: string | null) => ({
   instr: { attack: null, defense, markTarget: null },

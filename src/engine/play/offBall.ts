@@ -1,6 +1,7 @@
 import { interceptPoint, latePoint } from '../ball/intercept.ts';
-import { keeperBisector } from '../keeper/bisector.ts';
+import type { Steer, StepView } from '../motion/stepView.ts';
 import { homeXY } from '../squad/homes.ts';
+import { keeperBisector } from '../squad/keeperBisector.ts';
 import { teamStyle } from '../squad/plan.ts';
 import {
   CX,
@@ -14,19 +15,30 @@ import {
   type PlayerRecord,
   type ReceivePoint,
 } from '../state/index.ts';
-import { finalApproach } from './finalApproach.ts';
 import { markTarget } from './marking.ts';
-import type { Pass, Steer } from './physicsPass.ts';
 
 /** Seconds by which he looks ahead when he goes for the ball. */
 const AHEAD = 0.1;
 /** What a presser adds to his speed, m/s, and how far beside the ball he comes in. */
 const PRESS_SPEED = 0.7;
 const PRESS_ASIDE = 1.1;
+/** In his last steps: how far ahead of the rolling ball he goes, s, and how much faster than it, m/s. */
+const STEP_AHEAD = 0.15;
+const FASTER = 1.5;
 
 function goTo(steer: Steer, x: number, y: number): void {
   steer.x = x;
   steer.y = y;
+}
+
+/** The last steps to a low ball: onto it, instead of running beside it just out of reach. */
+function finalApproach(m: Match, p: PlayerRecord, steer: Steer): void {
+  const { ball } = m;
+  if (ball.z > PARAMS.TOUCH_Z || dist(p, ball) > PARAMS.CLAIM_LOCK_R) return;
+  steer.x = ball.x + ball.vx * STEP_AHEAD;
+  steer.y = ball.y + ball.vy * STEP_AHEAD;
+  steer.speed = Math.max(steer.speed, length(ball.vx, ball.vy) + FASTER);
+  p.intent = p.intent === 'RECEBE' ? 'DOMINA' : 'TOMA A BOLA';
 }
 
 /** Runs to where he meets the free ball first, or at least least late. */
@@ -76,18 +88,18 @@ function comeInAside(m: Match, p: PlayerRecord, steer: Steer): void {
 }
 
 /** Goes for the ball or its carrier. */
-function press(m: Match, p: PlayerRecord, pass: Pass, steer: Steer, pressing: boolean): void {
+function press(m: Match, p: PlayerRecord, step: StepView, steer: Steer, pressing: boolean): void {
   const { ball } = m;
   const faster = pressing ? PRESS_SPEED : 0;
   p.chasing = true;
-  p.intent = pass.owner ? 'PRESSÃO' : 'VAI NA BOLA';
+  p.intent = step.owner ? 'PRESSÃO' : 'VAI NA BOLA';
   goTo(steer, ball.x + AHEAD * ball.vx, ball.y + AHEAD * ball.vy);
-  if (pass.claims[p.team].primary !== p.id) comeInAside(m, p, steer);
-  if (!pass.owner && m.stage === 'live') meetBall(m, p, steer, steer.speed + faster);
+  if (step.claims[p.team].primary !== p.id) comeInAside(m, p, steer);
+  if (!step.owner && m.stage === 'live') meetBall(m, p, steer, steer.speed + faster);
   steer.speed += faster;
 
   const attacks = p.instr?.defense === 'roubar' || isCalled(m, p);
-  if (attacks && pass.owner && p.tackle <= 0 && p.dash <= 0 && dist(p, ball) <= 4.5) {
+  if (attacks && step.owner && p.tackle <= 0 && p.dash <= 0 && dist(p, ball) <= 4.5) {
     p.dash = 0.15;
     p.tackle = 1;
   }
@@ -115,12 +127,12 @@ function keepPlace(m: Match, p: PlayerRecord, steer: Steer): void {
 }
 
 /** An athlete whose side does not have the ball. */
-export function defendBranch(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
-  const { primary, support } = pass.claims[p.team];
+export function defendBranch(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
+  const { primary, support } = step.claims[p.team];
   const pressing = presses(m, p);
   if (m.coverId?.[p.team] === p.id && primary !== p.id) protectGoal(m, p, steer);
   else if (support === p.id && !pressing) cover(m, p, steer);
-  else if (primary === p.id || pressing) press(m, p, pass, steer, pressing);
+  else if (primary === p.id || pressing) press(m, p, step, steer, pressing);
   else keepPlace(m, p, steer);
 }
 
@@ -153,11 +165,11 @@ function isShortHanded(p: PlayerRecord, active: PlayerRecord[]): boolean {
 }
 
 /** Offers himself to the carrier. */
-function support(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
-  const around = pass.owner ?? m.ball;
+function support(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
+  const around = step.owner ?? m.ball;
   const d = dir(m, p.team);
   p.intent = 'APOIO';
-  if (isShortHanded(p, pass.active)) {
+  if (isShortHanded(p, step.active)) {
     goTo(steer, around.x + 6.25 * d, CY + (around.y < CY ? 5.9 : -5.9));
   } else if (p.instr?.attack === 'aproximar') {
     goTo(steer, around.x - 4.5 * d, around.y + (p.y < around.y ? -4.5 : 4.5));
@@ -168,9 +180,9 @@ function support(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
 }
 
 /** An athlete whose side has the ball, at another's feet or on its way. */
-export function supportBranch(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
-  const plan = !pass.owner && m.stage === 'live' && m.passPlan?.to === p.id ? m.passPlan : null;
+export function supportBranch(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
+  const plan = !step.owner && m.stage === 'live' && m.passPlan?.to === p.id ? m.passPlan : null;
   if (plan?.rp) receive(m, p, plan.rp, plan.rpAt, steer);
-  else if (!pass.owner && pass.claims[p.team].primary === p.id) collect(m, p, steer);
-  else support(m, p, pass, steer);
+  else if (!step.owner && step.claims[p.team].primary === p.id) collect(m, p, steer);
+  else support(m, p, step, steer);
 }

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { active } from '../state/index.ts';
+import { nearestRival } from './attackReading.ts';
+import { carried, type Role, rival } from './branch.fixture.ts';
 import { aberturaDaMeta } from './goalMouth.ts';
 import { oportunidade } from './opportunity.ts';
-import { nearestRival } from './readings.ts';
-import { carried, type Role, rival } from './testBranch.ts';
 
 function reading(role: Role, ...opponents: Role[]) {
   const { m, carrier } = carried({ y: 16, carry: 0.8, ...role }, ...opponents);

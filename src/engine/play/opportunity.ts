@@ -15,8 +15,8 @@ import {
   type PlayerRecord,
   type Side,
 } from '../state/index.ts';
+import { inLane } from './attackReading.ts';
 import { apparentAngle, type GoalOpening } from './goalMouth.ts';
-import { inLane } from './readings.ts';
 
 /** What the nearest outfield opponent does to a shot. */
 interface Pressure {

@@ -12,8 +12,8 @@ import {
   PARAMS,
   type PlayerRecord,
 } from '../state/index.ts';
+import { passeLivre } from './attackReading.ts';
 import { valorDaChance } from './goalMouth.ts';
-import { passeLivre } from './readings.ts';
 
 /** Seconds by which a pass leads its receiver. */
 const LEAD = 0.18;
@@ -64,12 +64,7 @@ export function mateWorth(
 }
 
 /** How good he is to be rid of the ball: his part and the side's way of passing count too. */
-export function mateScore(
-  m: Match,
-  p: PlayerRecord,
-  q: PlayerRecord,
-  active: PlayerRecord[],
-): number {
+function mateScore(m: Match, p: PlayerRecord, q: PlayerRecord, active: PlayerRecord[]): number {
   let score = mateWorth(m, p, q, active);
   if (q.instr?.attack === 'apoio' || q.instr?.attack === 'pivo') score += 2.2;
   const passing = teamStyle(m, p.team)?.passe;

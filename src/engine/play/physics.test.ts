@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { randomSource } from '#common';
 import { PARAMS } from '../state/index.ts';
+import { carried, rival } from './branch.fixture.ts';
 import { physics } from './physics.ts';
-import { carried, rival } from './testBranch.ts';
-import { happened, stage } from './testStage.ts';
+import { happened, stage } from './stage.fixture.ts';
 
 /** A tackle in its last moment before the contact. */
 function tackled(seed: number) {

@@ -1,12 +1,10 @@
 import { updateClaims } from '../ball/claims.ts';
-import { anticipateHeaders } from '../ball/headers.ts';
 import { kickQueueStep } from '../ball/kick.ts';
-import { carriedOverLine, freeBallStep } from '../ball/lines.ts';
 import { passStep } from '../ball/passPlan.ts';
-import { manualBranch } from '../human/manualBranch.ts';
-import { manualTeam } from '../human/manualTeam.ts';
-import { chargeShot } from '../human/shotCharge.ts';
+import { chargeShot, manualBranch } from '../human/manualBranch.ts';
 import { keeperBranch } from '../keeper/keeper.ts';
+import { resolveBodies } from '../motion/bodies.ts';
+import type { Steer, StepView } from '../motion/stepView.ts';
 import { trackControl } from '../squad/possession.ts';
 import {
   athlete,
@@ -17,14 +15,15 @@ import {
   penaltyTakerLocked,
   type TeamClaims,
 } from '../state/index.ts';
+import { manualTeam } from '../state/manualTeam.ts';
 import { actionStep } from './actions.ts';
-import { resolveBodies } from './bodies.ts';
 import { carrierBranch } from './carrier.ts';
 import { carryStep } from './carry.ts';
 import { challengeStep, pokeStep } from './challenges.ts';
-import { motionStep } from './motion.ts';
+import { carriedOverLine, freeBallStep } from './freeBall.ts';
+import { anticipateHeaders } from './headers.ts';
+import { motionStep } from './motionStep.ts';
 import { defendBranch, supportBranch } from './offBall.ts';
-import type { Pass, Steer } from './physicsPass.ts';
 import { prelude } from './prelude.ts';
 import {
   enteringBranch,
@@ -32,12 +31,12 @@ import {
   leavingBranch,
   penaltyTakerBranch,
   waitingBranch,
-} from './takers.ts';
+} from './setPieceTakers.ts';
 
 const nobody: TeamClaims = { defending: true, eta: null, primary: null, support: null };
 
 /** One of each serves every pass, which writes them anew: none runs inside another. */
-const pass: Pass = {
+const step: StepView = {
   dt: 0,
   owner: null,
   active: [],
@@ -54,52 +53,52 @@ export function physics(m: Match, dt: number): void {
   if (stopped) return;
 
   readHead(m, dt);
-  chargeShot(m, pass);
+  chargeShot(m, step);
   trackControl(m);
   passStep(m);
-  pass.claims = updateClaims(m, pass.active, pass.owner, pass.shapeTeam);
-  anticipateHeaders(m, pass);
+  step.claims = updateClaims(m, step.active, step.owner, step.shapeTeam);
+  anticipateHeaders(m, step);
 
-  for (const p of pass.active) {
-    prelude(m, p, pass, steer);
+  for (const p of step.active) {
+    prelude(m, p, step, steer);
     chooseTarget(m, p);
-    motionStep(m, p, pass, steer);
+    motionStep(m, p, step, steer);
   }
-  resolveBodies(m, pass.active, pass.owner);
+  resolveBodies(m, step.active, step.owner);
 
   m.ball.lock = Math.max(0, m.ball.lock - dt);
   const carrier = ballOwner(m);
   if (carrier) carriedBallStep(m, carrier, dt);
-  else freeBallStep(m, pass.active, dt);
+  else freeBallStep(m, step.active, dt);
 }
 
 function readHead(m: Match, dt: number): void {
-  pass.dt = dt;
-  pass.owner = ballOwner(m);
-  pass.active.length = 0;
-  for (const p of m.players) if (p.active) pass.active.push(p);
-  pass.manualTeam = manualTeam(m);
-  pass.shapeTeam = (pass.owner ?? athlete(m, m.ball.last))?.team ?? null;
+  step.dt = dt;
+  step.owner = ballOwner(m);
+  step.active.length = 0;
+  for (const p of m.players) if (p.active) step.active.push(p);
+  step.manualTeam = manualTeam(m);
+  step.shapeTeam = (step.owner ?? athlete(m, m.ball.last))?.team ?? null;
 }
 
 /** The first rule that takes an athlete decides where he wants to go. */
 function chooseTarget(m: Match, p: PlayerRecord): void {
-  if (p.subOut) leavingBranch(m, p, pass, steer);
-  else if (p.keeper && p.entering) enteringBranch(m, p, pass, steer);
-  else if (p.keeper) keeperBranch(m, p, pass, steer);
-  else if (penaltyTakerLocked(m, p)) penaltyTakerBranch(m, p, pass, steer);
-  else if (fkTakerLocked(m, p)) freeKickTakerBranch(m, p, pass, steer);
+  if (p.subOut) leavingBranch(m, p, step, steer);
+  else if (p.keeper && p.entering) enteringBranch(m, p, step, steer);
+  else if (p.keeper) keeperBranch(m, p, step, steer);
+  else if (penaltyTakerLocked(m, p)) penaltyTakerBranch(m, p, step, steer);
+  else if (fkTakerLocked(m, p)) freeKickTakerBranch(m, p, step, steer);
   else if (steer.pendingPass) waitingBranch(p, steer);
-  else if (steer.manual) manualBranch(m, p, pass, steer);
-  else if (p === pass.owner) carrierBranch(m, p, pass, steer);
-  else if (p.team !== pass.shapeTeam) defendBranch(m, p, pass, steer);
-  else supportBranch(m, p, pass, steer);
+  else if (steer.manual) manualBranch(m, p, step, steer);
+  else if (p === step.owner) carrierBranch(m, p, step, steer);
+  else if (p.team !== step.shapeTeam) defendBranch(m, p, step, steer);
+  else supportBranch(m, p, step, steer);
 }
 
 function carriedBallStep(m: Match, carrier: PlayerRecord, dt: number): void {
-  carryStep(m, carrier, pass.active, dt);
-  if (isContested(m, carrier)) challengeStep(m, carrier, pass.active);
-  if (isContested(m, carrier)) pokeStep(m, carrier, pass.active);
+  carryStep(m, carrier, step.active, dt);
+  if (isContested(m, carrier)) challengeStep(m, carrier, step.active);
+  if (isContested(m, carrier)) pokeStep(m, carrier, step.active);
   carriedOverLine(m);
 }
 

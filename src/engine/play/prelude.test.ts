@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { AssistMode } from '../state/index.ts';
-import { carried, looseBall, steered } from './testBranch.ts';
+import { carried, looseBall, steered } from './branch.fixture.ts';
 
 const standing = () => {};
 

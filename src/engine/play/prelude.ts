@@ -1,7 +1,7 @@
+import { runTop } from '../motion/running.ts';
+import type { Steer, StepView } from '../motion/stepView.ts';
 import { recuperaDe } from '../squad/preparation.ts';
 import { type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
-import type { Pass, Steer } from './physicsPass.ts';
-import { runTop } from './running.ts';
 
 /** Efforts wear off by how fast he recovers, a keeper's time on the ground by the clock. */
 function countDown(m: Match, p: PlayerRecord, dt: number): void {
@@ -27,24 +27,24 @@ function awaitsPass(p: PlayerRecord, owner: PlayerRecord | null): boolean {
 }
 
 /** With aim assist the computer takes a pass for the person. */
-function readControl(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
-  const controlled = p.team === pass.manualTeam && p.id === m.control;
+function readControl(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
+  const controlled = p.team === step.manualTeam && p.id === m.control;
   const assisted = controlled && m.assist.pass !== 'manual';
-  const receives = assisted && !pass.owner && m.passPlan?.to === p.id;
-  steer.pendingPass = assisted && awaitsPass(p, pass.owner);
+  const receives = assisted && !step.owner && m.passPlan?.to === p.id;
+  steer.pendingPass = assisted && awaitsPass(p, step.owner);
   steer.manual = controlled && !receives && !steer.pendingPass;
 }
 
 /** Before he chooses where to go: his timers, his top speed, and a target where he stands. */
-export function prelude(m: Match, p: PlayerRecord, pass: Pass, steer: Steer): void {
-  countDown(m, p, pass.dt);
+export function prelude(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
+  countDown(m, p, step.dt);
   p.chasing = false;
   p.covering = false;
   p.intent = p.keeper ? 'GOLEIRO' : 'POSIÇÃO';
-  p.eta = pass.claims[p.team].eta?.get(p.id) ?? null;
+  p.eta = step.claims[p.team].eta?.get(p.id) ?? null;
   steer.runTop = runTop(m, p);
   steer.speed = steer.runTop;
   steer.x = p.x;
   steer.y = p.y;
-  readControl(m, p, pass, steer);
+  readControl(m, p, step, steer);
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { active } from '../state/index.ts';
+import { carried, type Role, rival } from './branch.fixture.ts';
 import { promptShot } from './promptShot.ts';
-import { carried, type Role, rival } from './testBranch.ts';
 
 test.each<[string, Role, others: Role[], fires: boolean]>([
   ['near the goal', { x: 44, y: 16 }, [], true],

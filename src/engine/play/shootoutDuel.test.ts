@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { testMatch } from '../match.fixture.ts';
 import type { Match, PlayerRecord } from '../state/index.ts';
-import { testMatch } from '../testing.ts';
 import { shootoutDuel } from './shootoutDuel.ts';
 
 /** A shootout attempt with the taker and the keeper where we want them. */

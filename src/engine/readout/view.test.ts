@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { liveMatch, testMatch, testTeam } from '../testing.ts';
+import { liveMatch, testMatch, testTeam } from '../match.fixture.ts';
 import { matchStats } from './stats.ts';
 import { getView } from './view.ts';
 

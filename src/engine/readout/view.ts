@@ -1,6 +1,3 @@
-import { aimPreview } from '../human/aimPreview.ts';
-import { manualTeam } from '../human/manualTeam.ts';
-import { coachView } from '../rules/coachView.ts';
 import { presidentEligible } from '../rules/president.ts';
 import { jokerStealAvailable } from '../rules/secretCards.ts';
 import { secretCardWindowOpen, specialsPhaseOpen } from '../rules/specials.ts';
@@ -15,6 +12,9 @@ import {
   playState,
   type Side,
 } from '../state/index.ts';
+import { manualTeam } from '../state/manualTeam.ts';
+import { aimPreview } from './aimPreview.ts';
+import { coachView } from './coachView.ts';
 import type { Capabilities, MatchView } from './matchView.ts';
 import { viewFreeKick, viewSetPiece, viewShootout } from './viewKicks.ts';
 import { viewPlayer } from './viewPlayer.ts';

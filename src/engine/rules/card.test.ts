@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { confirmSelection } from '../flow/confirmSelection.ts';
 import { startMatchball } from '../flow/matchball.ts';
+import { liveMatch } from '../match.fixture.ts';
 import { active, athlete, type Match } from '../state/index.ts';
-import { liveMatch } from '../testing.ts';
-import { card } from './card.ts';
+import { card } from './booking.ts';
 import { concludeSetPiece } from './setPiece.ts';
 
 /** A MatchBall that is being played five a side. */

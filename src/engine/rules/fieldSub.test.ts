@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { startKickoff } from '../flow/kickoff.ts';
 import { restartBall } from '../flow/restart.ts';
-import { step } from '../flow/step.ts';
+import { liveMatch, testTeam } from '../match.fixture.ts';
 import { setFormat } from '../squad/formats.ts';
 import { exitPoint } from '../squad/subZone.ts';
 import type { FreeKickState, Match } from '../state/index.ts';
-import { liveMatch, testTeam } from '../testing.ts';
+import { step } from '../step.ts';
 import { fieldSubStep, finishFieldSub, offFieldStep, requestFieldSub } from './fieldSub.ts';
 
 const man = (m: Match, id: string) => m.byId.get(id)!;

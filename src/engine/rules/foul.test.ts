@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { liveMatch } from '../match.fixture.ts';
 import { athlete, type FoulCall, type Match } from '../state/index.ts';
-import { liveMatch } from '../testing.ts';
 import { applyFoul, classifyFoulRestart, judgeContact } from './foul.ts';
 
 /** "RUB-2" tackles "AZU-7", who runs towards x = 50. */

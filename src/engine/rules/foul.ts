@@ -13,7 +13,7 @@ import {
   random,
   record,
 } from '../state/index.ts';
-import { card } from './card.ts';
+import { card } from './booking.ts';
 import { freeKick } from './freeKickSetup.ts';
 
 /** A tackler is behind the carrier this far against his facing, m. */

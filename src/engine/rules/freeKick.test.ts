@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { step } from '../flow/step.ts';
+import { liveMatch } from '../match.fixture.ts';
 import {
   active,
   athlete,
@@ -12,7 +12,7 @@ import {
   type Match,
   PARAMS,
 } from '../state/index.ts';
-import { liveMatch } from '../testing.ts';
+import { step } from '../step.ts';
 import { applyFoul } from './foul.ts';
 import { fkStep } from './freeKick.ts';
 import { fkTarget, wallBody } from './freeKickMove.ts';

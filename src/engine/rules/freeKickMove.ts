@@ -1,4 +1,4 @@
-import { EDGE } from '../play/pitchEdge.ts';
+import { EDGE } from '../motion/pitchEdge.ts';
 import {
   B,
   clamp,

@@ -1,5 +1,5 @@
 import { round } from '#common';
-import { EDGE } from '../play/pitchEdge.ts';
+import { EDGE } from '../motion/pitchEdge.ts';
 import {
   B,
   CY,

@@ -1,5 +1,5 @@
 import { round } from '#common';
-import { reduceMatchball } from '../flow/reduceMatchball.ts';
+import { reduceMatchball } from '../flow/matchball.ts';
 import { A } from '../squad/attributes.ts';
 import { keeperFor } from '../squad/goalkeepers.ts';
 import { possess } from '../squad/possession.ts';
@@ -37,7 +37,7 @@ import {
   wallSize,
   wallSlots,
 } from './freeKickPlan.ts';
-import { penaltyRunSpot } from './penaltyRunSpot.ts';
+import { penaltyRunSpot } from './runUp.ts';
 
 type Restart = 'PENALTI' | 'FALTA';
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { liveMatch, testTeam } from '../match.fixture.ts';
 import type { Match } from '../state/index.ts';
-import { liveMatch, testTeam } from '../testing.ts';
 import { presidentAvatar, presidentEligible, presidentPenalty } from './president.ts';
 import { concludeSetPiece } from './setPiece.ts';
 import { secretCardWindowOpen, specialsPhaseOpen } from './specials.ts';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { liveMatch } from '../match.fixture.ts';
+import { coachView } from '../readout/coachView.ts';
 import type { Match } from '../state/index.ts';
-import { liveMatch } from '../testing.ts';
-import { coachView } from './coachView.ts';
 import {
   resolveRotation,
   rotationPair,

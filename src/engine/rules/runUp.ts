@@ -1,13 +1,18 @@
 import { round } from '#common';
 import {
+  dir,
   fkTakerLocked,
   type Kick,
   type KickOption,
   type Match,
+  PARAMS,
   type PlayerRecord,
+  type Point,
+  penaltyMark,
   penaltyTakerLocked,
   record,
   type ShotStyle,
+  type Side,
 } from '../state/index.ts';
 
 /** A free kick or normal penalty is this athlete's to take, and nobody has settled how. */
@@ -49,4 +54,11 @@ export function penaltyRunUp(
   const { purpose } = setPiece;
   record(m, 'penalty-runup', { team: taker.team, player: taker.id, purpose });
   return true;
+}
+
+/** Where a penalty's taker waits: behind the mark and to his left. */
+export function penaltyRunSpot(m: Match, attackingTeam: Side): Point {
+  const d = dir(m, attackingTeam);
+  const mark = penaltyMark(m, attackingTeam);
+  return { x: mark.x - d * PARAMS.PEN_RUNUP, y: mark.y - d * PARAMS.PEN_RUNUP_SIDE };
 }

@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest';
+import { liveMatch } from '../match.fixture.ts';
 import { setFormat } from '../squad/formats.ts';
 import { enterPitch, entrySpot, leavePitch } from '../squad/pitch.ts';
 import { active, athlete, type Match } from '../state/index.ts';
-import { liveMatch } from '../testing.ts';
-import { card } from './card.ts';
-import { processSanctions } from './sanctions.ts';
+import { card, processSanctions } from './booking.ts';
 
 const at = (m: Match, clock: number): void => {
   m.clock = clock;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { liveMatch, testTeam } from '../match.fixture.ts';
 import type { Match, SecretCardType } from '../state/index.ts';
-import { liveMatch, testTeam } from '../testing.ts';
-import { cardDurationEnd } from './cardEffects.ts';
+import { cardDurationEnd } from './secretCardEffects.ts';
 import { jokerStealAvailable, playCard } from './secretCards.ts';
 import { aiCardTick } from './secretCardsCpu.ts';
 import { concludeSetPiece } from './setPiece.ts';

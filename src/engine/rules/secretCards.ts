@@ -16,14 +16,14 @@ import {
   type Side,
   teamName,
 } from '../state/index.ts';
-import { CARD_EFFECTS, type EffectType } from './cardEffects.ts';
+import { CARD_EFFECTS, type EffectType } from './secretCardEffects.ts';
 import { secretCardWindowOpen } from './specials.ts';
 
 type Answer = CommandResult<Record<string, unknown>>;
 
 export const handOf = (m: Match, team: Side): HandCard[] => m.hands[team];
 
-export const cardById = (m: Match, team: Side, id: unknown): HandCard | null =>
+const cardById = (m: Match, team: Side, id: unknown): HandCard | null =>
   handOf(m, team).find((card) => card.id === id) ?? null;
 
 /** The rival's first card that is still a secret. */

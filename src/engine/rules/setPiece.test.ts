@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { step } from '../flow/step.ts';
+import { liveMatch } from '../match.fixture.ts';
 import { setFormat } from '../squad/formats.ts';
 import { leavePitch } from '../squad/pitch.ts';
 import { placeAtZone } from '../squad/subZone.ts';
 import type { EngineOptions, Match, SetPiecePurpose, Side } from '../state/index.ts';
-import { liveMatch } from '../testing.ts';
+import { step } from '../step.ts';
 import { requestFieldSub } from './fieldSub.ts';
 import { concludeSetPiece, startSetPiece } from './setPiece.ts';
 

@@ -1,5 +1,5 @@
-import { celebrateGoal, countGoal } from '../flow/scored.ts';
-import { face, faceTowards } from '../play/facing.ts';
+import { celebrateGoal, countGoal } from '../flow/scoring.ts';
+import { face, faceTowards } from '../motion/facing.ts';
 import { keeperFor } from '../squad/goalkeepers.ts';
 import { enterPitch } from '../squad/pitch.ts';
 import { possess } from '../squad/possession.ts';
@@ -24,7 +24,7 @@ import {
   type Side,
 } from '../state/index.ts';
 import { freezeLineUps, restoreAfterSetPiece } from './frozenLineUp.ts';
-import { penaltyRunSpot } from './penaltyRunSpot.ts';
+import { penaltyRunSpot } from './runUp.ts';
 
 /** How far a keeper comes out to meet a run from the middle, m. */
 const SHOOTOUT_DEPTH = 13.2;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { liveMatch, testTeam } from '../match.fixture.ts';
+import { coachView } from '../readout/coachView.ts';
 import type { EngineTacticsSpec, Match, Payload } from '../state/index.ts';
-import { liveMatch, testTeam } from '../testing.ts';
-import { coachView } from './coachView.ts';
 import {
   aiMentalityTick,
   applyMentalityPending,

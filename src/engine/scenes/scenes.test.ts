@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { eventsOf, testTeam } from '../match.fixture.ts';
 import { type EventFields, type EventKind, SIDES } from '../state/index.ts';
-import { eventsOf, testTeam } from '../testing.ts';
 import type { SceneKey } from './definitions.ts';
 import { type StagedScene, stageScene } from './stageScene.ts';
 

@@ -4,7 +4,7 @@ import type { Match, PlayerRecord, Side } from '../state/index.ts';
 export const sanctioned = (m: Match, p: PlayerRecord): boolean =>
   p.sentOff || (p.suspendedUntil !== null && m.clock < p.suspendedUntil);
 
-export const indisponivel = (m: Match, p: PlayerRecord | null): boolean =>
+const indisponivel = (m: Match, p: PlayerRecord | null): boolean =>
   p === null || !p.apto || p.lesionado || sanctioned(m, p);
 
 /** The one gate of every line-up, selection, substitution and replacement. */

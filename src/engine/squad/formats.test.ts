@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { liveMatch, testMatch, testTeam } from '../match.fixture.ts';
 import {
   active,
   type EngineTacticsSpec,
@@ -6,7 +7,6 @@ import {
   type Sanction,
   type Side,
 } from '../state/index.ts';
-import { liveMatch, testMatch, testTeam } from '../testing.ts';
 import { defaultIds, setFormat } from './formats.ts';
 
 const man = (m: Match, id: string) => m.byId.get(id)!;

@@ -15,7 +15,7 @@ import {
 import { placesOf, podeEntrar } from './eligibility.ts';
 import { bestDefender, goalkeeperOf, registeredKeeper } from './goalkeepers.ts';
 import { homeXY } from './homes.ts';
-import { applyKeeperPolicy } from './keeperRule.ts';
+import { applyKeeperPolicy } from './keeperPolicy.ts';
 import {
   enterPitch,
   entrySpot,

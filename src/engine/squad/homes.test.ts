@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
+import { liveMatch, testTeam } from '../match.fixture.ts';
 import { markTarget } from '../play/marking.ts';
 import type { EngineTacticsSpec, Match, TeamStyle } from '../state/index.ts';
-import { liveMatch, testTeam } from '../testing.ts';
 import { homeOf, homeXY, zoneHome } from './homes.ts';
 
 /** A match in which the first side follows a plan. */

@@ -82,7 +82,7 @@ function instructionOf(p: PlayerRecord, entry: Instruction | undefined): Instruc
 }
 
 /** The zone that a club gave an athlete for the reduced format being played. */
-export function fasePosHome(m: Match, p: PlayerRecord, attacking: boolean): HomeSpot | null {
+function fasePosHome(m: Match, p: PlayerRecord, attacking: boolean): HomeSpot | null {
   const kind = formatKind(m);
   if (!kind || p.gk || p.keeper) return null;
   const role = attacking ? 'attack' : 'defense';

@@ -1,5 +1,4 @@
 import { round } from '#common';
-import { keeperBisector } from '../keeper/bisector.ts';
 import {
   athlete,
   ballOwner,
@@ -16,6 +15,7 @@ import {
 import { coverOf } from './cover.ts';
 import { podeEntrar } from './eligibility.ts';
 import { goalkeeperOf } from './goalkeepers.ts';
+import { keeperBisector } from './keeperBisector.ts';
 import { leaverOf } from './leaver.ts';
 import { leavePitch } from './pitch.ts';
 import { attackWithGk, phaseFormatPlan } from './plan.ts';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { testTeam } from '../match.fixture.ts';
 import type { TeamInput } from '../state/index.ts';
-import { testTeam } from '../testing.ts';
 import { normalizeTeam } from './normalizeTeam.ts';
 
 const club = (changes: Partial<TeamInput> = {}): TeamInput => ({ ...testTeam('R8N'), ...changes });

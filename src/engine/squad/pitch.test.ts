@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { liveMatch, testMatch } from '../match.fixture.ts';
 import { active } from '../state/index.ts';
-import { liveMatch, testMatch } from '../testing.ts';
 import { setFormat } from './formats.ts';
 import { lesionar } from './injuries.ts';
 import { enterPitch, keeperSpot, leavePitch } from './pitch.ts';

@@ -14,7 +14,7 @@ const {
 } = PARAMS;
 
 /** Wear, 0 to 1: half of it he brought along, half he ran up here. */
-export const desgasteDe = (m: Match, p: PlayerRecord): number =>
+const desgasteDe = (m: Match, p: PlayerRecord): number =>
   m.preparoLigado ? clamp((1 - p.cond0) * 0.5 + p.fadiga * 0.5, 0, 1) : 0;
 
 /** Readiness, −1 to 1. */

@@ -1,5 +1,4 @@
 import { round } from '#common';
-import type { DiceValue } from './league.ts';
 import type {
   AssistMode,
   Conclusion,
@@ -17,6 +16,7 @@ import type {
   ThreatCode,
 } from './match.ts';
 import type { Difficulty } from './params/index.ts';
+import type { DiceValue } from './phases.ts';
 import type { BlockStyle, DiveClass, DribbleKind, TackleStyle } from './player.ts';
 import type { Mentality, Role, SecretCardType, TeamStyle } from './teamSpec.ts';
 

@@ -2,9 +2,9 @@ import { type RandomSource, randomSource } from '#common';
 import { BallState } from './ball.ts';
 import type { EngineCommand } from './commands.ts';
 import type { MatchEvent } from './events.ts';
-import type { DiceValue, Phase, Stage } from './league.ts';
 import type { Point } from './maths.ts';
 import type { Difficulty } from './params/index.ts';
+import type { DiceValue, Phase, Stage } from './phases.ts';
 import type { Kick, PlayerRecord } from './player.ts';
 import type { Formation, FormatKind, HandCard, Mentality, Role, TeamSpec } from './teamSpec.ts';
 

@@ -1,9 +1,9 @@
 import { draw } from '#common';
 import { CX, CY, FIELD, L, R } from './field.ts';
-import type { Stage } from './league.ts';
 import type { Match, RestartKind, Side } from './match.ts';
 import { other } from './match.ts';
 import type { Point } from './maths.ts';
+import type { Stage } from './phases.ts';
 import type { PlayerRecord } from './player.ts';
 
 /** The only source of chance in a match. */

@@ -1,5 +1,5 @@
 /** Keys by their place on the keyboard; the second one of an action is an older key that still works. */
-export const BINDINGS = {
+const BINDINGS = {
   MOVE_UP: ['ArrowUp'],
   MOVE_DOWN: ['ArrowDown'],
   MOVE_LEFT: ['ArrowLeft'],

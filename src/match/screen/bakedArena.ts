@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import type { ArenaRenderer } from './partners.ts';
+import type { ArenaRenderer } from './optionalModules.ts';
 
 /** Where the arena with its baked light lies, if it is shipped; beside the page. */
 const STATUS = 'asset-status.json';

@@ -2,7 +2,7 @@ import { matchKits } from '#arena';
 import { byName } from '../plan/index.ts';
 import { teamRow } from './clubs.ts';
 import { emit, type MatchScreen } from './matchScreen.ts';
-import type { CoachServices } from './partners.ts';
+import type { CoachServices } from './optionalModules.ts';
 
 /** What the coach panel knows and does of the match on screen. */
 export const coachServices = (s: MatchScreen): CoachServices => ({

@@ -1,6 +1,6 @@
 import { attempt } from '#common';
 import type { GoalReplay } from './goalReplay.ts';
-import type { Director, Moment } from './partners.ts';
+import type { Director, Moment } from './optionalModules.ts';
 
 /** Shows goals again and knows no ceremonies. */
 class ReplayDirector implements Director {

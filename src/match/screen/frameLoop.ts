@@ -8,7 +8,7 @@ import type { ReplayFrame } from './goalReplay.ts';
 import { refreshHud } from './hud.ts';
 import { takePhotos } from './matchPhotos.ts';
 import { type Arena, emit, type Match, type MatchScreen } from './matchScreen.ts';
-import type { Moment } from './partners.ts';
+import type { Moment } from './optionalModules.ts';
 import { followPlay, replayedFrame } from './replay.ts';
 
 /** The most seconds that the presentation moves in a frame; the match takes all of them. */

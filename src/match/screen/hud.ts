@@ -9,7 +9,7 @@ import { foldLegend } from './controlsHud.ts';
 import { clockText, newsOf, phaseText } from './hudTexts.ts';
 import { showPage } from './matchPage.ts';
 import type { Match, MatchScreen } from './matchScreen.ts';
-import type { Moment } from './partners.ts';
+import type { Moment } from './optionalModules.ts';
 import { syncSettings } from './settings.ts';
 
 /** What the page says about the match. */

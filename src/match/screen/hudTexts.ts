@@ -1,5 +1,5 @@
 import type { SessionView } from '../session/matchSession.ts';
-import type { Moment } from './partners.ts';
+import type { Moment } from './optionalModules.ts';
 
 /** Seconds until a card is turned. */
 const REVEAL = 3;

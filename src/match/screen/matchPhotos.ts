@@ -3,7 +3,7 @@ import { clamp } from '#common';
 import type { ShotPhoto } from '#competition';
 import type { ReplayFrame } from './goalReplay.ts';
 import type { Arena, Match } from './matchScreen.ts';
-import type { Moment } from './partners.ts';
+import type { Moment } from './optionalModules.ts';
 
 /** The photos of a match, and the last shot's picture, which becomes one when the shot goes in. */
 export interface PhotoAlbum {

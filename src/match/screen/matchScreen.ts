@@ -11,7 +11,7 @@ import type { FrameClock } from './frameClock.ts';
 import type { GoalReplay, Recording } from './goalReplay.ts';
 import type { Hud } from './hud.ts';
 import type { PhotoAlbum } from './matchPhotos.ts';
-import type { ArenaRenderer, Broadcast } from './partners.ts';
+import type { ArenaRenderer, Broadcast } from './optionalModules.ts';
 import type { VelboSettings } from './settings.ts';
 
 export type CameraMode = 'tv' | 'action' | 'tactical' | 'detail';

@@ -1,7 +1,7 @@
 import { cut } from './camera.ts';
 import { eventsBetween, frameAt, goalReplay, type ReplayFrame, record } from './goalReplay.ts';
 import { emit, type Match, type MatchScreen } from './matchScreen.ts';
-import type { Moment } from './partners.ts';
+import type { Moment } from './optionalModules.ts';
 
 /** Keeps what was played in this frame, and shows a goal again at once. */
 export function followPlay(s: MatchScreen, match: Match, { view, events }: ReplayFrame): void {

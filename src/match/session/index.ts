@@ -1,5 +1,6 @@
 /** Builds matches, deals their cards, and takes the decisions that nobody asks a person for. */
-export { autoDecisions, selectionIds, stepReal } from './frameDecisions.ts';
+export { autoDecisions, selectionIds, stepReal } from './autoDecisions.ts';
+export { type AthleteCondition, type ClubCondition, teamSpecFromRoster } from './rosterInput.ts';
 export { drawRandom, SECRET_DECK } from './secretCards.ts';
 export {
   buildConfig,
@@ -11,4 +12,3 @@ export {
   TEAM_IDS,
   type VelboCareerInfo,
 } from './sessionConfig.ts';
-export { type AthleteCondition, type ClubCondition, teamSpecFromRoster } from './teamSpec.ts';

@@ -13,8 +13,8 @@ import {
 } from '#engine';
 import { cpuFormation, defaultPlan, engineSpec, type GamePlan, normalize } from '../plan/index.ts';
 import { MatchSession } from './matchSession.ts';
+import { type ClubCondition, teamSpecFromRoster } from './rosterInput.ts';
 import { drawnCard } from './secretCards.ts';
-import { type ClubCondition, teamSpecFromRoster } from './teamSpec.ts';
 
 /** The clubs of a match that names no two. */
 export const TEAM_IDS: Readonly<Pair<string>> = ['R8N', 'KIV'];

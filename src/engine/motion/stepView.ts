@@ -1,0 +1,31 @@
+import type { ClaimsReading, PlayerRecord, Side } from '../state/index.ts';
+
+/** What one physics pass reads once and shares; it stands even when the ball changes hands. */
+export interface StepView {
+  dt: number;
+  /** Who had the ball when the pass began. */
+  owner: PlayerRecord | null;
+  /** Athletes on the pitch, in list order. */
+  active: PlayerRecord[];
+  /** Side whose athlete the person moves. */
+  manualTeam: Side | null;
+  /** Side that counts as having the ball: the owner's, else the last toucher's. */
+  shapeTeam: Side | null;
+  claims: ClaimsReading;
+}
+
+/**
+ * Where one athlete wants to go in this pass. The branches of the pass write it in place, the last
+ * writer wins; his `intent` says why.
+ */
+export interface Steer {
+  x: number;
+  y: number;
+  speed: number;
+  /** His top running speed in this pass. */
+  runTop: number;
+  /** The person moves him directly. */
+  manual: boolean;
+  /** The person's athlete waits for a pass that is being struck to him. */
+  pendingPass: boolean;
+}

@@ -1,0 +1,126 @@
+import { startKick } from '../ball/kick.ts';
+import { keeperShot } from '../keeper/shot.ts';
+import { face } from '../motion/facing.ts';
+import { EDGE } from '../motion/pitchEdge.ts';
+import type { Steer, StepView } from '../motion/stepView.ts';
+import { fkDecide, penaltyAim } from '../rules/freeKickChoice.ts';
+import { penaltyRunUp } from '../rules/runUp.ts';
+import { keeperBisector } from '../squad/keeperBisector.ts';
+import { exitPoint } from '../squad/subZone.ts';
+import {
+  B,
+  CY,
+  clamp,
+  dist,
+  type FreeKickState,
+  L,
+  length,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+  R,
+  T,
+} from '../state/index.ts';
+import { ARRIVED } from './motionStep.ts';
+
+/** An athlete on his way off through the substitution zone; he hurries when the keeper waits. */
+export function leavingBranch(m: Match, p: PlayerRecord, _step: StepView, steer: Steer): void {
+  const exit = exitPoint(p.team);
+  const keeperWaits = m.gkSub?.[p.team].dir === 'in';
+  steer.x = exit.x;
+  steer.y = exit.y;
+  steer.speed = keeperWaits ? Math.max(steer.runTop, PARAMS.SUB_RUN) : PARAMS.SUB_JOG;
+  p.intent = 'SAI PARA A TROCA';
+  if (p.keeper) p.gkState = 'EXIT';
+}
+
+/** A keeper on his way back to goal saves what he can. */
+export function enteringBranch(m: Match, p: PlayerRecord, _step: StepView, steer: Steer): void {
+  const spot = keeperBisector(m, p.team, PARAMS.GK_DEPTH_MIN + 0.4);
+  steer.x = spot.x;
+  steer.y = spot.y;
+  steer.speed = PARAMS.SUB_RUN;
+  p.intent = 'VOLTA PARA A META';
+  p.gkState = 'ENTER';
+  keeperShot(m, p, steer);
+}
+
+/** The person's athlete stands for the pass that is being struck to him. */
+export function waitingBranch(p: PlayerRecord, steer: Steer): void {
+  steer.speed = 0;
+  p.intent = 'AGUARDA O PASSE';
+}
+
+/** A taker stays where he is, whatever he had in mind. */
+function standStill(p: PlayerRecord, steer: Steer): void {
+  steer.speed = 0;
+  p.dash = 0;
+}
+
+/** Runs to where his standing foot goes, behind the ball and beside it, and strikes. */
+function runUpTo(
+  m: Match,
+  p: PlayerRecord,
+  aim: { x: number; y: number; speed: number },
+  shot: boolean,
+  pace: number,
+  steer: Steer,
+): void {
+  const { ball } = m;
+  const d = length(aim.x - ball.x, aim.y - ball.y) || 1;
+  const ux = (aim.x - ball.x) / d;
+  const uy = (aim.y - ball.y) / d;
+  const x = ball.x - ux * PARAMS.PEN_CONTACT + uy * PARAMS.PEN_CONTACT_SIDE;
+  const y = ball.y - uy * PARAMS.PEN_CONTACT - ux * PARAMS.PEN_CONTACT_SIDE;
+  // A kick from a line inwards would put it outside the pitch, where he never gets.
+  steer.x = clamp(x, L + EDGE, R - EDGE);
+  steer.y = clamp(y, T + EDGE, B - EDGE);
+  steer.speed = pace;
+  if (p.action || dist(p, steer) > Math.max(ARRIVED, 0.14 * length(p.vx, p.vy))) return;
+  startKick(m, p, { x: aim.x, y: aim.y, speed: aim.speed, shot });
+  face(p, ux, uy);
+}
+
+/** The taker of a one-off penalty: a person aims with the stick, the computer looks and decides. */
+export function penaltyTakerBranch(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
+  const penalty = m.setPiece!;
+  standStill(p, steer);
+  if (m.stage !== 'setpiece-live') return;
+  if (penalty.runUp) {
+    p.intent = 'CORRE PARA A BOLA';
+    runUpTo(m, p, penalty.runUp, true, PARAMS.PEN_RUN, steer);
+  } else if (penalty.manual) {
+    const aim = penalty.aim + m.input.y * PARAMS.PEN_AIM_SPEED * step.dt;
+    penalty.aim = clamp(aim, -PARAMS.PEN_AIM_MAX, PARAMS.PEN_AIM_MAX);
+  } else if (step.owner === p) {
+    p.carry += step.dt;
+    if (p.carry > PARAMS.PEN_LOOK) choosePenalty(m, p);
+  }
+}
+
+function choosePenalty(m: Match, p: PlayerRecord): void {
+  const { x, y, speed } = penaltyAim(m, p);
+  m.setPiece!.aim = y - CY;
+  penaltyRunUp(m, p, x, y, speed);
+}
+
+/** The computer takes it: always its own, and a person's who lets it wait too long. */
+function isComputers(m: Match, fk: FreeKickState): boolean {
+  if (fk.phase !== 'KICK_READY' && fk.phase !== 'PENALTY') return false;
+  return !fk.manual || (fk.readyAt !== null && m.elapsed - fk.readyAt > PARAMS.FK_HUMAN_WAIT);
+}
+
+/** The taker of a free kick or normal penalty. */
+export function freeKickTakerBranch(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
+  const fk = m.fk!;
+  standStill(p, steer);
+  if (m.stage !== 'live') return;
+  if (fk.runUp) {
+    p.intent = fk.runUp.shot ? 'CORRE PARA A BOLA' : 'VAI COBRAR';
+    runUpTo(m, p, fk.runUp, fk.runUp.shot, PARAMS.FK_RUN, steer);
+  } else if (isComputers(m, fk)) {
+    p.intent = 'OLHA A COBRANÇA';
+    fk.look += step.dt;
+    if (fk.look > PARAMS.FK_LOOK) fkDecide(m, p);
+  }
+}
