@@ -6,21 +6,18 @@ import { possessAtFeet } from '../squad/possession.ts';
 import {
   active,
   announce,
-  B,
   ballOwner,
   CENTRE,
-  clamp,
   clearInteractions,
   dist,
-  L,
+  insideX,
+  insideY,
   type Match,
   markDeadBall,
   PARAMS,
   type PlayerRecord,
   type Point,
-  R,
   record,
-  T,
   teamName,
 } from '../state/index.ts';
 import { processBoundary } from './boundary.ts';
@@ -117,8 +114,8 @@ function receiverOf(m: Match, taker: PlayerRecord): PlayerRecord | null {
 }
 
 const wellInside = ({ x, y }: Point): Point => ({
-  x: clamp(x, L + 5, R - 5),
-  y: clamp(y, T + 5, B - 5),
+  x: insideX(x, 5),
+  y: insideY(y, 5),
 });
 
 /** Well inside the lines and not too near the taker. */

@@ -4,17 +4,17 @@ import {
   B,
   CENTRE,
   CY,
-  clamp,
   dist,
   freeBall,
   goalX,
   inOutfield,
+  insideX,
+  insideY,
   L,
   type Match,
   other,
   type PlayerRecord,
   type Point,
-  R,
   type Side,
   T,
 } from '../state/index.ts';
@@ -80,8 +80,8 @@ export function placeForRestart(m: Match, restart: Restart, taker: PlayerRecord)
 }
 
 function moveTo(p: PlayerRecord, to: Point, margin: number): void {
-  p.x = clamp(to.x, L + margin, R - margin);
-  p.y = clamp(to.y, T + margin, B - margin);
+  p.x = insideX(to.x, margin);
+  p.y = insideY(to.y, margin);
 }
 
 /** Whoever stands within 5 m of the taker goes back to 5.3 m. */
@@ -107,14 +107,14 @@ function shortOptions({ kind, inX, inY }: Restart, { x, y }: Point): Point[] {
 /** Where the ball of a throw-in or corner lies. */
 export function spotOnLine({ kind, inX, inY }: Restart, taker: Point): Point {
   const x = kind === 'ESCANTEIO' ? taker.x + 0.15 * inX : taker.x;
-  return { x: clamp(x, L + 0.2, R - 0.2), y: inY === 1 ? T + 0.2 : B - 0.2 };
+  return { x: insideX(x, 0.2), y: inY === 1 ? T + 0.2 : B - 0.2 };
 }
 
 /** A side with nobody on the pitch can't restart play: the ball lies free, and play goes on. */
 export function playOn(m: Match, x: number, y: number): void {
   freeBall(m);
-  m.ball.x = clamp(x, L + 1, R - 1);
-  m.ball.y = clamp(y, T + 1, B - 1);
+  m.ball.x = insideX(x, 1);
+  m.ball.y = insideY(y, 1);
   m.restartAuto = false;
   m.stage = 'live';
 }

@@ -4,19 +4,16 @@ import { passReach } from '../squad/plan.ts';
 import {
   type AssistMode,
   active,
-  B,
-  clamp,
   dir,
   dist,
   highest,
   inOutfield,
-  L,
+  insideX,
+  insideY,
   type Match,
   PARAMS,
   type PlayerRecord,
   type Point,
-  R,
-  T,
 } from '../state/index.ts';
 import { lookOf, STICK_REST, stickLength, stickOr } from './person.ts';
 
@@ -63,8 +60,8 @@ const alongStick: Aim = (m, p, mates) => {
     reach = (dist(p, q) || 1) * aligned;
   }
   const aim = {
-    x: clamp(p.x + way.x * reach, L + INSIDE, R - INSIDE),
-    y: clamp(p.y + way.y * reach, T + INSIDE, B - INSIDE),
+    x: insideX(p.x + way.x * reach, INSIDE),
+    y: insideY(p.y + way.y * reach, INSIDE),
   };
   const nearest = highest(mates, (q) => -dist(q, aim))!;
   const receiver = dist(nearest, aim) < PARAMS.PASS_MANUAL_TAKE ? nearest : null;

@@ -11,12 +11,11 @@ import {
   faixa,
   goalX,
   inOutfield,
-  L,
+  insideX,
   type Match,
   ownLine,
   PARAMS,
   type PlayerRecord,
-  R,
   random,
 } from '../state/index.ts';
 
@@ -44,7 +43,7 @@ function shoot(m: Match, p: PlayerRecord): boolean {
 
 /** Without a mate on the pitch the ball goes far up the middle. */
 function clear(m: Match, p: PlayerRecord, long: boolean): boolean {
-  const x = clamp(p.x + dir(m, p.team) * (long ? 24 : 18), L + 1, R - 1);
+  const x = insideX(p.x + dir(m, p.team) * (long ? 24 : 18), 1);
   const speed = long ? PARAMS.PASS_MAX : PARAMS.GK_CLEAR;
   return kick(m, p, { x, y: CY, speed, shot: false });
 }

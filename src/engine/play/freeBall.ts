@@ -13,6 +13,7 @@ import {
   GB,
   GT,
   goalX,
+  insideX,
   isDuel,
   L,
   length,
@@ -42,7 +43,7 @@ export function freeBallStep(m: Match, active: PlayerRecord[], dt: number): void
   if (ball.x < L || ball.x > R) {
     crossByline(m, x, y, z);
   } else if (ball.y < T || ball.y > B) {
-    restartBall(m, clamp(ball.x, L + 0.6, R - 0.6), clamp(ball.y, T, B), null);
+    restartBall(m, insideX(ball.x, 0.6), clamp(ball.y, T, B), null);
   } else if (length(ball.vx, ball.vy) < PARAMS.STOP_SPEED) {
     ball.shot = false;
   }

@@ -6,15 +6,14 @@ import { A } from '../squad/attributes.ts';
 import { possess } from '../squad/possession.ts';
 import {
   athlete,
-  B,
   CY,
-  clamp,
   dir,
   dist,
   GB,
   GT,
   goalX,
   inOutfield,
+  insideY,
   isDuel,
   length,
   type Match,
@@ -23,7 +22,6 @@ import {
   type PlayerRecord,
   random,
   record,
-  T,
 } from '../state/index.ts';
 import { firstTouch } from './firstTouch.ts';
 
@@ -148,7 +146,7 @@ function head(m: Match, p: PlayerRecord, active: PlayerRecord[]): void {
     p.portaChute = 'cabeceio';
     releaseKick(m, p, { x: goal + d * 1.45, y, speed: PARAMS.SHOT_MIN + 5, shot: true });
   } else if (Math.abs(ball.x - ownLine(m, p.team)) < PARAMS.HEAD_CLEAR) {
-    const y = clamp(ball.y + (ball.y < CY ? -6 : 6), T + 2, B - 2);
+    const y = insideY(ball.y + (ball.y < CY ? -6 : 6), 2);
     releaseKick(m, p, { x: ball.x + d * 14, y, speed: PARAMS.PASS_MAX, shot: false });
   } else {
     const mate = mateAhead(m, p, active);

@@ -6,17 +6,15 @@ import { runStep } from '../motion/running.ts';
 import { keepApart, swerve } from '../motion/spacing.ts';
 import type { Steer, StepView } from '../motion/stepView.ts';
 import {
-  B,
   clamp,
   dist,
-  L,
+  insideX,
+  insideY,
   length,
   type Match,
   PARAMS,
   type PlayerRecord,
   type Point,
-  R,
-  T,
 } from '../state/index.ts';
 import { followDuties } from './duties.ts';
 
@@ -36,8 +34,8 @@ export function motionStep(m: Match, p: PlayerRecord, step: StepView, steer: Ste
   followDuties(m, p, step, steer);
 
   const edgeX = p.keeper ? KEEPER_EDGE : EDGE;
-  p.tgtX = clamp(steer.x, L + edgeX, R - edgeX);
-  p.tgtY = clamp(steer.y, T + EDGE, B - EDGE);
+  p.tgtX = insideX(steer.x, edgeX);
+  p.tgtY = insideY(steer.y, EDGE);
   headForTarget(m, p, step, steer);
 
   if (p.keeper) moveKeeper(m, p, step);

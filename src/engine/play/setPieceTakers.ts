@@ -8,18 +8,16 @@ import { penaltyRunUp } from '../rules/runUp.ts';
 import { keeperBisector } from '../squad/keeperBisector.ts';
 import { exitPoint } from '../squad/subZone.ts';
 import {
-  B,
   CY,
   clamp,
   dist,
   type FreeKickState,
-  L,
+  insideX,
+  insideY,
   length,
   type Match,
   PARAMS,
   type PlayerRecord,
-  R,
-  T,
 } from '../state/index.ts';
 import { ARRIVED } from './motionStep.ts';
 
@@ -73,8 +71,8 @@ function runUpTo(
   const x = ball.x - ux * PARAMS.PEN_CONTACT + uy * PARAMS.PEN_CONTACT_SIDE;
   const y = ball.y - uy * PARAMS.PEN_CONTACT - ux * PARAMS.PEN_CONTACT_SIDE;
   // A kick from a line inwards would put it outside the pitch, where he never gets.
-  steer.x = clamp(x, L + EDGE, R - EDGE);
-  steer.y = clamp(y, T + EDGE, B - EDGE);
+  steer.x = insideX(x, EDGE);
+  steer.y = insideY(y, EDGE);
   steer.speed = pace;
   if (p.action || dist(p, steer) > Math.max(ARRIVED, 0.14 * length(p.vx, p.vy))) return;
   startKick(m, p, { x: aim.x, y: aim.y, speed: aim.speed, shot });

@@ -1,19 +1,17 @@
 import { A } from '../squad/attributes.ts';
 import { activeKeeper } from '../squad/goalkeepers.ts';
 import {
-  B,
-  clamp,
   dir,
   dist,
   GB,
   GT,
   goalX,
+  insideY,
   type Match,
   other,
   PARAMS,
   type PlayerRecord,
   random,
-  T,
 } from '../state/index.ts';
 
 const { DUEL_EARLY, DUEL_COMMIT, DUEL_ROUND, DUEL_OPEN, DUEL_SKILL } = PARAMS;
@@ -41,11 +39,11 @@ export function shootoutDuel(m: Match, p: PlayerRecord): DuelMove | null {
 
   const side = near > far ? -1 : 1;
   if (gap <= DUEL_COMMIT && Math.abs(goal - keeper.x) > 1.2) {
-    const ty = clamp(keeper.y + side * DUEL_ROUND, T + 1.2, B - 1.2);
+    const ty = insideY(keeper.y + side * DUEL_ROUND, 1.2);
     return { action: 'round', tx: goal - d * 1.2, ty };
   }
   const post = side === -1 ? GT + 1 : GB - 1;
-  return { action: 'carry', tx: goal, ty: clamp(p.y + (post - p.y) * 0.6, T + 1.4, B - 1.4) };
+  return { action: 'carry', tx: goal, ty: insideY(p.y + (post - p.y) * 0.6, 1.4) };
 }
 
 function takesPart(m: Match, p: PlayerRecord): boolean {

@@ -1,18 +1,17 @@
 import { round } from '#common';
 import { EDGE } from '../motion/pitchEdge.ts';
 import {
-  B,
   CY,
   clamp,
   type FreeKickState,
   GB,
   GT,
-  L,
+  insideX,
+  insideY,
   length,
   PARAMS,
   type Point,
   R,
-  T,
 } from '../state/index.ts';
 
 /** A free kick's ball and how its taker sees the goal. */
@@ -24,8 +23,8 @@ export interface KickView
 }
 
 const inside = (x: number, y: number, edge: number): Point => ({
-  x: clamp(x, L + edge, R - edge),
-  y: clamp(y, T + edge, B - edge),
+  x: insideX(x, edge),
+  y: insideY(y, edge),
 });
 
 /** The ball lies where the foul was, a metre inside the lines at least. */

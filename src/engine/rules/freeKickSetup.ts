@@ -6,8 +6,6 @@ import { possess } from '../squad/possession.ts';
 import {
   active,
   announce,
-  B,
-  clamp,
   dir,
   dist,
   type FoulCall,
@@ -15,18 +13,17 @@ import {
   goalX,
   highest,
   inOutfield,
-  L,
+  insideX,
+  insideY,
   type Match,
   other,
   PARAMS,
   type PlayerRecord,
   type Point,
   penaltyMark,
-  R,
   type RestartKind,
   record,
   type Side,
-  T,
   teamName,
 } from '../state/index.ts';
 import {
@@ -120,13 +117,7 @@ function penaltyKick(m: Match, foul: FoulCall, announced: boolean): void {
     minSetup: PARAMS.PEN_SETUP_MIN,
   };
   const { x, y } = m.ball;
-  stopPlay(
-    m,
-    fk,
-    taker,
-    { x: clamp(x, L + 0.3, R - 0.3), y: clamp(y, T + 0.3, B - 0.3) },
-    'PÊNALTI',
-  );
+  stopPlay(m, fk, taker, { x: insideX(x, 0.3), y: insideY(y, 0.3) }, 'PÊNALTI');
   record(m, 'restart', { restartKind: 'PÊNALTI', team, x: mark.x, y: mark.y, taker: taker.id });
   record(m, 'penalty-awarded', {
     team,

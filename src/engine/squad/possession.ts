@@ -1,19 +1,16 @@
 import {
   athlete,
-  B,
   ballOwner,
-  clamp,
   dist,
   inOutfield,
-  L,
+  insideX,
+  insideY,
   type Match,
   newDribble,
   PARAMS,
   type PlayerRecord,
   type PossessionMemory,
-  R,
   record,
-  T,
 } from '../state/index.ts';
 
 /** A pass counts as completed when a mate has the ball within this time, s. */
@@ -47,8 +44,8 @@ export function possess(m: Match, p: PlayerRecord): void {
 /** The same with the ball put before his feet, where nobody may touch it for `lock` seconds. */
 export function possessAtFeet(m: Match, p: PlayerRecord, lock: number): void {
   possess(m, p);
-  m.ball.x = clamp(p.x + p.fx * PARAMS.CARRY, L + 0.2, R - 0.2);
-  m.ball.y = clamp(p.y + p.fy * PARAMS.CARRY, T + 0.2, B - 0.2);
+  m.ball.x = insideX(p.x + p.fx * PARAMS.CARRY, 0.2);
+  m.ball.y = insideY(p.y + p.fy * PARAMS.CARRY, 0.2);
   m.ball.lock = lock;
 }
 

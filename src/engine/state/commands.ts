@@ -1,3 +1,5 @@
+import type { Side } from './sides.ts';
+
 /** What the person may order between two steps; `payload` depends on the kind. */
 export type CommandKind =
   | 'select'
@@ -91,3 +93,22 @@ export type Refused = {
 export type CommandResult<Extras = unknown> = Accepted<Extras> | Refused;
 
 export const refuse = (reason: RefusalReason): Refused => ({ accepted: false, reason });
+
+/** The person's stick, within the unit disc, and his shot button. */
+export interface ControlInput {
+  x: number;
+  y: number;
+  charge: boolean;
+}
+
+export interface LoggedInput extends ControlInput {
+  tick: number;
+  /** Number of the last command accepted before it. */
+  seq: number;
+}
+
+export interface LoggedCommand extends Required<Omit<EngineCommand, 'team'>> {
+  seq: number;
+  tick: number;
+  team: Side | null;
+}

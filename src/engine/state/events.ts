@@ -1,23 +1,15 @@
 import { round } from '#common';
-import type {
-  AssistMode,
-  Conclusion,
-  DropContext,
-  FieldSubReason,
-  FreeKickState,
-  KickOption,
-  Match,
-  Pair,
-  RestartKind,
-  SelectionKind,
-  SetPiecePurpose,
-  ShotStyle,
-  Side,
-  ThreatCode,
-} from './match.ts';
+import type { BlockStyle, DribbleKind, TackleStyle } from './actions.ts';
+import type { DiveClass } from './keeping.ts';
+import type { FieldSubReason, SelectionKind, ThreatCode } from './lineUp.ts';
+import type { Match } from './match.ts';
+import type { AssistMode } from './options.ts';
 import type { Difficulty } from './params/index.ts';
 import type { DiceValue } from './phases.ts';
-import type { BlockStyle, DiveClass, DribbleKind, TackleStyle } from './player.ts';
+import type { DropContext, RestartKind } from './restarts.ts';
+import type { FreeKickState, KickOption, SetPiecePurpose, ShotStyle } from './setPieces.ts';
+import type { Conclusion } from './shootout.ts';
+import type { Pair, Side } from './sides.ts';
 import type { Mentality, Role, SecretCardType, TeamStyle } from './teamSpec.ts';
 
 /** An athlete's act; `player` is his id, as in every field that names an athlete. */

@@ -1,3 +1,5 @@
+import { clamp } from '#common';
+
 /**
  * The pitch, in metres. The origin is the corner where the left goal line meets the benches'
  * touchline: x runs along the pitch, y across it away from the benches, heights up from the floor.
@@ -38,3 +40,7 @@ export const CY: number = FIELD.CY;
 /** Posts: the one nearer the benches, and the far one. */
 export const GT = CY - FIELD.GOAL_W / 2;
 export const GB = CY + FIELD.GOAL_W / 2;
+
+/** Coordinates kept at least `margin` metres inside the lines. */
+export const insideX = (x: number, margin: number): number => clamp(x, L + margin, R - margin);
+export const insideY = (y: number, margin: number): number => clamp(y, T + margin, B - margin);

@@ -1,291 +1,26 @@
 import type { AttributeField } from '#clubs';
+import type {
+  CarrierScores,
+  ChosenGesture,
+  Dribble,
+  DribbleError,
+  DribbleMove,
+  QueuedKick,
+  Shield,
+  TimedAction,
+} from './actions.ts';
 import { CX, CY } from './field.ts';
-import type { Side } from './match.ts';
-import type { Point } from './maths.ts';
+import type {
+  BodySave,
+  CrossClaim,
+  DivePlan,
+  KeeperGait,
+  KeeperState,
+  ShotRead,
+} from './keeping.ts';
+import type { Side } from './sides.ts';
+import { type AthleteStats, emptyStats } from './stats.ts';
 import type { HomeSpot, Instruction, PlayerPosition } from './teamSpec.ts';
-
-/** Attributes of an athlete, 0 to 1; only the fields of his position are present. */
-export type AttributeRecord = Partial<Record<AttributeField, number>> & {
-  /** Whether the sheet filled every field, some or none. */
-  fonte: 'planilha' | 'parcial' | 'legado';
-  campos: readonly AttributeField[];
-};
-
-/** What an athlete did in this match. */
-export interface AthleteStats {
-  gols: number;
-  assistencias: number;
-  finalizacoes: number;
-  finalizacoesCertas: number;
-  passes: number;
-  passesCertos: number;
-  desarmes: number;
-  interceptacoes: number;
-  dribles: number;
-  driblesCertos: number;
-  defesas: number;
-  defesasDificeis: number;
-  /** Points conceded in goal: a goal worth two counts 2. */
-  golsSofridos: number;
-  faltasCometidas: number;
-  faltasSofridas: number;
-  amarelos: number;
-  vermelhos: number;
-  /** Regulation seconds on the pitch. */
-  segundos: number;
-}
-
-export const emptyStats = (): AthleteStats => ({
-  gols: 0,
-  assistencias: 0,
-  finalizacoes: 0,
-  finalizacoesCertas: 0,
-  passes: 0,
-  passesCertos: 0,
-  desarmes: 0,
-  interceptacoes: 0,
-  dribles: 0,
-  driblesCertos: 0,
-  defesas: 0,
-  defesasDificeis: 0,
-  golsSofridos: 0,
-  faltasCometidas: 0,
-  faltasSofridas: 0,
-  amarelos: 0,
-  vermelhos: 0,
-  segundos: 0,
-});
-
-export type TackleStyle = 'standing' | 'shoulder' | 'slide' | 'poke';
-export type BlockStyle = 'leg' | 'slide';
-
-/** A gesture with a contact frame. */
-export interface TimedAction {
-  /** A new id is a new gesture. */
-  id: string;
-  kind: 'shoot' | 'pass' | 'tackle' | 'stumble' | 'evade' | 'header' | 'block';
-  /** Seconds since it began. */
-  elapsed: number;
-  duration: number;
-  /** When the contact frame comes. */
-  contact: number;
-  contacted: boolean;
-  /** A kick's aim, a tackle's meeting point, a block's place on the shot's line. */
-  targetX?: number;
-  targetY?: number;
-  /** A kick's speed. */
-  speed?: number;
-  /** A pass's chosen receiver. */
-  receiver?: string | null;
-  style?: TackleStyle | BlockStyle;
-  /** Side of the carrier from which a tackle comes. */
-  side?: number;
-  /** A tackle's carrier. */
-  opponent?: string;
-  /** Running speed of a tackle until the contact. */
-  approachSpeed?: number;
-  /** The ball at the contact. */
-  contactX?: number;
-  contactY?: number;
-  /** Whether a header's duel was won. */
-  won?: boolean;
-  /** Seconds before a block can meet the ball. */
-  react?: number;
-}
-
-/** Where an athlete wants to send the ball. */
-export interface Kick extends Point {
-  speed: number;
-  /** At goal; a pass otherwise. */
-  shot: boolean;
-  /** A pass's chosen receiver. */
-  receiver?: string | null;
-}
-
-/** A kick that waits until the athlete reaches the ball. */
-export interface QueuedKick extends Kick {
-  /** Elapsed time at which it lapses. */
-  until: number;
-}
-
-/** The carrier's rhythm of touches. */
-export interface Dribble {
-  /** Share of the interval since the last touch; a touch is due at 1. */
-  phase: number;
-  /** Foot of the last touch, +1 or −1. */
-  foot: number;
-  touches: number;
-  /** Seconds between touches. */
-  interval: number;
-  /** Seconds left in which a first touch settles. */
-  settle: number;
-  /** The carrier at his last carry step, and its tick. */
-  px: number;
-  py: number;
-  pt: number;
-}
-
-export const newDribble = (): Dribble => ({
-  phase: 0,
-  foot: 1,
-  touches: 0,
-  interval: 0.38,
-  settle: 0,
-  px: 0,
-  py: 0,
-  pt: -1,
-});
-
-export interface Shield {
-  /** An opponent is close. */
-  active: boolean;
-  by: string | null;
-  /** Side of the facing on which he stands: +1 for (−fy, fx), 0 without one. */
-  side: number;
-}
-
-export type DribbleKind = 'pace' | 'cut' | 'stepover' | 'feint';
-
-export interface DribbleMove {
-  id: string;
-  kind: DribbleKind;
-  side: number;
-  /** Elapsed time. */
-  at: number;
-}
-
-/** A bad touch that waits for the next one. */
-export interface DribbleError {
-  until: number;
-  move: DribbleKind;
-  /** Radians by which the touch turns. */
-  ang: number;
-}
-
-/** A gesture chosen by the person. */
-export interface ChosenGesture {
-  kind: 'cut' | 'feint' | 'slide';
-  until: number;
-  /** Direction he leaves in; towards the ball for a slide. */
-  x: number;
-  y: number;
-  /** A feint's pretence: until when, where to, and whether its burst has begun. */
-  fakeUntil?: number;
-  fx?: number;
-  fy?: number;
-  burst?: boolean;
-}
-
-/** The carrier's last decision, for the debug overlay. */
-export interface CarrierScores {
-  chute: number;
-  passe: number;
-  drible: number;
-  avança: number;
-}
-
-export type KeeperState =
-  | 'TRACK'
-  | 'SHUFFLE'
-  | 'ADVANCE'
-  | 'RETREAT'
-  | 'CLOSE_ANGLE'
-  | 'SET'
-  | 'JOCKEY'
-  | 'RUSH'
-  | 'SWEEP'
-  | 'LET_GO'
-  | 'PENALTY_WAIT'
-  | 'CLAIM'
-  | 'READ'
-  | 'WATCH'
-  | 'STEP'
-  | 'BLOCK'
-  | 'DIVE'
-  | 'DOWN'
-  | 'GETUP'
-  | 'EXIT'
-  | 'ENTER'
-  | 'FK_SETUP';
-
-export type KeeperGait =
-  | 'GK_SET'
-  | 'GK_RECOVER_RUN'
-  | 'GK_PIVOT'
-  | 'GK_RUSH'
-  | 'GK_FORWARD_STEP'
-  | 'GK_SHUFFLE_LEFT'
-  | 'GK_SHUFFLE_RIGHT'
-  | 'GK_DIAGONAL_RETREAT'
-  | 'GK_BACKPEDAL'
-  | 'GK_DIVE'
-  | 'GK_WITH_BALL';
-
-export type DiveClass = 'low' | 'mid' | 'high';
-
-/** How a keeper reads a shot. */
-export interface ShotRead {
-  /** Where the ball crosses his line: place, seconds from now, on target. */
-  goal: { y: number; z: number; t: number; on: boolean } | null;
-  /** Where he can meet it, and in how many seconds it is there. */
-  ix: number;
-  iy: number;
-  iz: number;
-  it: number;
-  /** His distance from there; infinite without such a point. */
-  d: number;
-  aTempo: boolean;
-  /** The ball's last toucher and the elapsed time when he read it. */
-  last: string | null;
-  at: number;
-}
-
-/** A dive, fixed at take-off. */
-export interface DivePlan {
-  id: string;
-  /** Elapsed time of the take-off. */
-  t0: number;
-  /** Where he took off. */
-  sx: number;
-  sy: number;
-  /** Direction. */
-  ux: number;
-  uy: number;
-  /** Flight speed, and his speed along the direction at take-off. */
-  vf: number;
-  vin: number;
-  /** Seconds to the peak. */
-  tp: number;
-  cls: DiveClass;
-  /** Where he means to meet the ball, and in how many seconds it is there. */
-  ix: number;
-  iy: number;
-  iz: number;
-  it: number;
-  /** How far beyond his body the hands reach at the peak. */
-  hand: number;
-  /** His facing at take-off. */
-  fx: number;
-  fy: number;
-  saved?: boolean;
-}
-
-/** A save with the standing body. */
-export interface BodySave {
-  id: string;
-  t0: number;
-  cls: 'mid' | 'high';
-}
-
-/** Where a keeper can claim a cross. */
-export interface CrossClaim extends Point {
-  z: number;
-  /** Seconds from `at` until the ball is there. */
-  t: number;
-  at: number;
-  /** His running speed. */
-  speed: number;
-}
 
 /**
  * One athlete of the match, or a president's avatar. Times count down in seconds unless they are
@@ -439,3 +174,10 @@ export class PlayerRecord {
   /** His and the first attacker's time to a loose ball, and the margin asked. */
   gkTimes: { gk: number; rival: number | null; margem: number } | null = null;
 }
+
+/** Attributes of an athlete, 0 to 1; only the fields of his position are present. */
+export type AttributeRecord = Partial<Record<AttributeField, number>> & {
+  /** Whether the sheet filled every field, some or none. */
+  fonte: 'planilha' | 'parcial' | 'legado';
+  campos: readonly AttributeField[];
+};

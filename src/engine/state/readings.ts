@@ -1,10 +1,11 @@
 import { draw } from '#common';
 import { CX, CY, FIELD, L, R } from './field.ts';
-import type { Match, RestartKind, Side } from './match.ts';
-import { other } from './match.ts';
+import type { Match } from './match.ts';
 import type { Point } from './maths.ts';
 import type { Stage } from './phases.ts';
 import type { PlayerRecord } from './player.ts';
+import type { RestartKind } from './restarts.ts';
+import { other, type Side } from './sides.ts';
 
 /** The only source of chance in a match. */
 export const random = (m: Match): number => draw(m.rng);

@@ -1,0 +1,130 @@
+import type { Point } from './maths.ts';
+
+export type TackleStyle = 'standing' | 'shoulder' | 'slide' | 'poke';
+
+export type BlockStyle = 'leg' | 'slide';
+
+/** A gesture with a contact frame. */
+export interface TimedAction {
+  /** A new id is a new gesture. */
+  id: string;
+  kind: 'shoot' | 'pass' | 'tackle' | 'stumble' | 'evade' | 'header' | 'block';
+  /** Seconds since it began. */
+  elapsed: number;
+  duration: number;
+  /** When the contact frame comes. */
+  contact: number;
+  contacted: boolean;
+  /** A kick's aim, a tackle's meeting point, a block's place on the shot's line. */
+  targetX?: number;
+  targetY?: number;
+  /** A kick's speed. */
+  speed?: number;
+  /** A pass's chosen receiver. */
+  receiver?: string | null;
+  style?: TackleStyle | BlockStyle;
+  /** Side of the carrier from which a tackle comes. */
+  side?: number;
+  /** A tackle's carrier. */
+  opponent?: string;
+  /** Running speed of a tackle until the contact. */
+  approachSpeed?: number;
+  /** The ball at the contact. */
+  contactX?: number;
+  contactY?: number;
+  /** Whether a header's duel was won. */
+  won?: boolean;
+  /** Seconds before a block can meet the ball. */
+  react?: number;
+}
+
+/** Where an athlete wants to send the ball. */
+export interface Kick extends Point {
+  speed: number;
+  /** At goal; a pass otherwise. */
+  shot: boolean;
+  /** A pass's chosen receiver. */
+  receiver?: string | null;
+}
+
+/** A kick that waits until the athlete reaches the ball. */
+export interface QueuedKick extends Kick {
+  /** Elapsed time at which it lapses. */
+  until: number;
+}
+
+/** The carrier's rhythm of touches. */
+export interface Dribble {
+  /** Share of the interval since the last touch; a touch is due at 1. */
+  phase: number;
+  /** Foot of the last touch, +1 or −1. */
+  foot: number;
+  touches: number;
+  /** Seconds between touches. */
+  interval: number;
+  /** Seconds left in which a first touch settles. */
+  settle: number;
+  /** The carrier at his last carry step, and its tick. */
+  px: number;
+  py: number;
+  pt: number;
+}
+
+export const newDribble = (): Dribble => ({
+  phase: 0,
+  foot: 1,
+  touches: 0,
+  interval: 0.38,
+  settle: 0,
+  px: 0,
+  py: 0,
+  pt: -1,
+});
+
+export interface Shield {
+  /** An opponent is close. */
+  active: boolean;
+  by: string | null;
+  /** Side of the facing on which he stands: +1 for (−fy, fx), 0 without one. */
+  side: number;
+}
+
+export type DribbleKind = 'pace' | 'cut' | 'stepover' | 'feint';
+
+export interface DribbleMove {
+  id: string;
+  kind: DribbleKind;
+  side: number;
+  /** Elapsed time. */
+  at: number;
+}
+
+/** A bad touch that waits for the next one. */
+export interface DribbleError {
+  until: number;
+  move: DribbleKind;
+  /** Radians by which the touch turns. */
+  ang: number;
+}
+
+/** A gesture chosen by the person. */
+export interface ChosenGesture {
+  kind: 'cut' | 'feint' | 'slide';
+  until: number;
+  /** Direction he leaves in; towards the ball for a slide. */
+  x: number;
+  y: number;
+  /** A feint's pretence: until when, where to, and whether its burst has begun. */
+  fakeUntil?: number;
+  fx?: number;
+  fy?: number;
+  burst?: boolean;
+}
+
+/** The carrier's last decision, for the debug overlay. */
+export interface CarrierScores {
+  chute: number;
+  passe: number;
+  drible: number;
+  avança: number;
+}
