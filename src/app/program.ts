@@ -1,9 +1,7 @@
 import { RENDER_BACKEND } from '#arena';
 import { type ModuleName, type Modules, publish } from '#common';
-import { AthleteCard, createVelboApp } from '#match';
+import { AthleteCard, createVelboApp, InputManager, setUpMobileUI } from '#match';
 import { createGameShell, TeamSelect } from '#shell';
-import { InputManager } from '../match/input/inputManager.ts';
-import { setUpMobileUI } from '../match/input/mobileUI.ts';
 
 export interface Entry {
   readonly name: ModuleName;

@@ -1,1 +1,2 @@
+export { CARD_FACES, cardBack, cardFront } from './cardFaces.ts';
 export { cardIconSvg } from './cardIcon.ts';

@@ -121,6 +121,10 @@ export type RosterPlayer = Omit<Keeper, 'defesas' | 'cs' | 'atributos'> &
   Partial<Pick<Keeper, 'defesas' | 'cs'> & Pick<Outfielder, 'gols' | 'assistencias'>> & {
     /** 0 to 20 for each field of the position. */
     atributos: Partial<Record<AttributeField, number>>;
+    /** The club whose folder has his portrait, when he came from another one. */
+    fotoClube?: string;
+    /** His club's thirteenth man, who comes and goes with a season. */
+    isThirteenth?: boolean;
     /** 0 to 1, instead of `pontuacao`. */
     skill?: number;
     /** 0 to 1, instead of `pontuacao`. */

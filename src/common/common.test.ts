@@ -23,28 +23,25 @@ test('a generator continues from its stored state', () => {
 });
 
 describe('the text store', () => {
-  const full = {
-    getItem: () => 'old',
-    setItem: () => {
-      throw new Error('quota');
-    },
-    removeItem: () => {},
-  } as unknown as Storage;
-  const devices: [string, () => Storage | undefined][] = [
+  const refuse = () => {
+    throw new Error('denied');
+  };
+  test.each([
     ['missing', () => undefined],
-    ['full', () => full],
-    [
-      'forbidden',
-      () => {
-        throw new Error('denied');
-      },
-    ],
-  ];
-  test.each(devices)('goes on in memory when the device store is %s', (_, device) => {
+    ['forbidden', refuse],
+  ])('goes on in memory when the device store is %s', (_, device) => {
     const store = textStore(device);
     expect(store.set('key', 'new')).toBe(false);
     expect(store.get('key')).toBe('new');
     store.remove('key');
-    expect(store.get('other')).toBe(device === devices[1]![1] ? 'old' : null);
+    expect(store.get('key')).toBeNull();
+  });
+
+  test('a full device keeps the old value, and nothing else says otherwise', () => {
+    const full = { getItem: () => 'old', setItem: refuse, removeItem: refuse };
+    const store = textStore(() => full as unknown as Storage);
+    expect(store.set('key', 'new')).toBe(false);
+    store.remove('key');
+    expect(store.get('key')).toBe('old');
   });
 });

@@ -1,41 +1,51 @@
-/** Texts by key, kept on the device where it lets us and in memory where it does not. */
+/** Texts by key: the device's, or where it has no store for us, the program's own until it ends. */
 export interface TextStore {
   get(key: string): string | null;
-  /** Answers whether the value outlives this visit; it can be read back either way. */
+  /** Answers whether the value outlives this visit. On a full device the old one stays. */
   set(key: string, value: string): boolean;
   remove(key: string): void;
 }
 
-/**
- * A missing, full or throwing device store costs permanence only: what could not be written there
- * is kept in memory and read from there first.
- */
+/** A store that is missing, forbidden or full costs permanence and never throws. */
 export function textStore(device: () => Storage | undefined): TextStore {
-  const unsaved = new Map<string, string | null>();
-  const attempt = <T>(action: (storage: Storage) => T): { value: T } | null => {
+  const memory = new Map<string, string>();
+  const open = (): Storage | undefined => {
     try {
-      const storage = device();
-      return storage ? { value: action(storage) } : null;
+      return device();
     } catch {
-      return null;
+      return undefined;
     }
   };
   return {
     get(key) {
-      const kept = unsaved.get(key);
-      return kept !== undefined
-        ? kept
-        : (attempt((storage) => storage.getItem(key))?.value ?? null);
+      const storage = open();
+      if (!storage) return memory.get(key) ?? null;
+      try {
+        return storage.getItem(key);
+      } catch {
+        return null;
+      }
     },
     set(key, value) {
-      const written = attempt((storage) => storage.setItem(key, value)) !== null;
-      if (written) unsaved.delete(key);
-      else unsaved.set(key, value);
-      return written;
+      const storage = open();
+      if (!storage) {
+        memory.set(key, value);
+        return false;
+      }
+      try {
+        storage.setItem(key, value);
+        return true;
+      } catch {
+        return false;
+      }
     },
     remove(key) {
-      if (attempt((storage) => storage.removeItem(key))) unsaved.delete(key);
-      else unsaved.set(key, null);
+      memory.delete(key);
+      try {
+        open()?.removeItem(key);
+      } catch {
+        // What a device doesn't let go stays.
+      }
     },
   };
 }

@@ -1,3 +1,4 @@
+import { athleteKey, type Register } from '#clubs';
 import { hashText } from '#common';
 import { boardGoal, dismiss, judge, placeVerdict } from './board.ts';
 import { newCup } from './cup.ts';
@@ -6,7 +7,6 @@ import { advance } from './edition.ts';
 import { leagueTable, newLeague } from './league.ts';
 import { placement, placementLabel, scorers } from './ranking.ts';
 import type { Campaign, CareerV1State, HistoryEntry, LeagueEdition } from './records.ts';
-import { athleteKey, type Register } from './register.ts';
 import { RULES } from './tables.ts';
 
 export interface CareerOptions {

@@ -1,11 +1,11 @@
+import type { Register } from '#clubs';
+import type { Pair } from '#engine';
 import { shuffle } from './chance.ts';
 import { winnerOf } from './fixtures.ts';
 import { type EditionOptions, newEdition } from './newEdition.ts';
 import type { CupEdition, Fixture } from './records.ts';
-import type { Register } from './register.ts';
 import { circle } from './schedule.ts';
 import { type StandingRow, table } from './standings.ts';
-import type { Pair } from './types.ts';
 
 export interface CupOptions extends EditionOptions {
   /** The clubs that head groups A and B. */

@@ -201,11 +201,11 @@ test('anything but a whole League reads as no save', () => {
   expect([load('league'), texts.size]).toEqual([null, 0]);
 });
 
-test('a League that the device has no room for goes on in memory', () => {
+test('a League that the device has no room for is not said to be saved', () => {
   stubDevice(() => {
     throw new Error('quota');
   });
   const league = newLeague(clubs, { seed: 1 });
   expect(save('league', league)).toBe(false);
-  expect(load('league')).toEqual(league);
+  expect(load('league')).toBeNull();
 });

@@ -1,8 +1,8 @@
+import type { Pair } from '#engine';
 import { closeGroups, cupSemifinals } from './cup.ts';
 import { involves, isPlayed, loserOf, winnerOf } from './fixtures.ts';
 import { closeRegularPhase, leagueFinalOrder, leagueSemifinals } from './league.ts';
 import type { Edition, Fixture, PlayoffStage } from './records.ts';
-import type { Pair } from './types.ts';
 
 /** The games that are open together. */
 export interface Batch {

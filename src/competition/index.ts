@@ -40,10 +40,9 @@ export type {
   LeagueEdition,
   PlayoffStage,
 } from './records.ts';
-export { clubsOf, type Register } from './register.ts';
 export { type BatchOptions, record, simulateBatch } from './results.ts';
 export { roundRobin } from './schedule.ts';
 export { type StandingRow, type TableOptions, table } from './standings.ts';
-export { clear, load, save } from './store.ts';
+export { clear, load, save, storedEdition } from './store.ts';
 export { FALLBACK, FORMATIONS, type FormationId, formationOf, RULES } from './tables.ts';
 export type * from './types.ts';

@@ -1,7 +1,15 @@
-import { POSITIONS, type Position, type RosterPlayer, type TeamRow } from '#clubs';
+import {
+  athleteKey,
+  byPosition,
+  findClub,
+  POSITIONS,
+  type Position,
+  type Register,
+  type RosterPlayer,
+  type TeamRow,
+} from '#clubs';
 import { clamp } from '#common';
 import { type RatingTable, ratings } from './ratings.ts';
-import { athleteKey, byPosition, clubsOf, type Register } from './register.ts';
 import { FALLBACK, formationOf, type OutfieldPosition } from './tables.ts';
 
 export interface LineupEntry extends RosterPlayer {
@@ -118,7 +126,7 @@ export function strength(
 
 /** The mean rating of a club's best lineup, 0 to 1. */
 export function teamRating(register: Register, abbr: string, table = ratings(register)): number {
-  const club = clubsOf(register).find((row) => row.abbr === abbr);
+  const club = findClub(register, abbr);
   if (!club) return 0.5;
   const starters = Object.values(lineup(club, 'equilibrado', table)).flat();
   const total = starters.reduce((sum, { rating }) => sum + rating, 0);

@@ -1,6 +1,6 @@
+import { clubsOf, type Register } from '#clubs';
 import { hashText } from '#common';
 import type { Fixture } from './records.ts';
-import { clubsOf, type Register } from './register.ts';
 
 export interface EditionOptions {
   /** Drawn from the time when absent. */

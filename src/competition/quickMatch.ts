@@ -1,11 +1,12 @@
 import type { President } from '#clubs';
+import { findClub, type Register } from '#clubs';
 import { clamp, hashText } from '#common';
+import { other, type Pair, type Side } from '#engine';
 import { rng } from './chance.ts';
 import { type LineupEntry, lineup, type PlannedLineup, strength } from './lineup.ts';
 import { type RatingTable, ratings } from './ratings.ts';
-import { clubsOf, type Register } from './register.ts';
 import { shootOut } from './shootout.ts';
-import type { Pair, ScorerLine, Side, SimulatedResult } from './types.ts';
+import type { ScorerLine, SimulatedResult } from './types.ts';
 
 export interface QuickMatchOptions {
   /** Of the same register; computed when absent. */
@@ -50,8 +51,6 @@ interface Match {
   score: Pair<number>;
   scorers: ScorerLine[];
 }
-
-const other = (side: Side): Side => (side === 0 ? 1 : 0);
 
 function scores({ squads, random }: Match, side: Side, intensity: number): boolean {
   return random() < 1 - Math.exp(-squads[side].rate * intensity);
@@ -170,7 +169,7 @@ export function quickMatch(
 ): SimulatedResult {
   const table = options.ratings ?? ratings(register);
   const prepare = (abbr: string) => {
-    const club = clubsOf(register).find((row) => row.abbr === abbr);
+    const club = findClub(register, abbr);
     if (!club) throw new Error(`time ausente: ${home} × ${away}`);
     const formation = options.formations?.[abbr];
     const chosen = lineup(club, formation, table, options.lineups?.[abbr]);

@@ -1,8 +1,8 @@
+import { athleteKey } from '#clubs';
 import { compareTexts } from '#common';
 import { allFixtures, loserOf } from './fixtures.ts';
 import { leagueTable } from './league.ts';
 import type { Edition, LeagueEdition } from './records.ts';
-import { athleteKey } from './register.ts';
 
 export interface ScorerTotal {
   team: string;

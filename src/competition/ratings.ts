@@ -1,6 +1,6 @@
 import type { Position, RosterPlayer, TeamRow } from '#clubs';
+import { athleteKey, athletesOf, byPosition, clubsOf, type Register } from '#clubs';
 import { clamp, round } from '#common';
-import { athleteKey, athletesOf, byPosition, clubsOf, type Register } from './register.ts';
 
 export interface PlayerRating {
   abbr: string;

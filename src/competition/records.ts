@@ -48,7 +48,7 @@ export type Fixture = v.InferOutput<typeof fixture>;
 
 const games = v.array(fixture);
 
-const edition = {
+const anyEdition = {
   v: v.literal(1),
   /** Unsigned 32 bits: draws the schedule and every simulated match. */
   seed: v.number(),
@@ -67,7 +67,7 @@ const edition = {
 };
 
 export const leagueEdition = v.object({
-  ...edition,
+  ...anyEdition,
   kind: v.literal('league'),
   name: v.literal('Liga'),
   stage: v.picklist(['regular', 'qf', 'sf', 'final', 'finished']),
@@ -79,7 +79,7 @@ export const leagueEdition = v.object({
 export type LeagueEdition = v.InferOutput<typeof leagueEdition>;
 
 const cupEdition = v.object({
-  ...edition,
+  ...anyEdition,
   kind: v.literal('cup'),
   name: v.literal('Tolvar Cup'),
   stage: v.picklist(['groups', 'qf', 'sf', 'final', 'finished']),
@@ -91,6 +91,7 @@ const cupEdition = v.object({
 });
 export type CupEdition = v.InferOutput<typeof cupEdition>;
 
+export const edition = v.variant('kind', [leagueEdition, cupEdition]);
 export type Edition = LeagueEdition | CupEdition;
 
 const boardGoal = v.object({
@@ -139,7 +140,7 @@ const campaign = v.object({
   user: v.string(),
   season: v.number(),
   phase: v.picklist(['league', 'cup', 'fired']),
-  comp: v.variant('kind', [leagueEdition, cupEdition]),
+  comp: edition,
   /** Patience from 0 to 100. */
   board: v.object({ patience: v.number(), goal: v.nullable(boardGoal) }),
   /** Closed editions, oldest first. */

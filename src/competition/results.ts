@@ -1,11 +1,12 @@
+import type { Register } from '#clubs';
 import { hashText } from '#common';
+import type { Pair, Side } from '#engine';
 import { advance, currentBatch } from './edition.ts';
 import { findFixture, isPlayed } from './fixtures.ts';
 import { type QuickMatchOptions, quickMatch } from './quickMatch.ts';
 import { ratings } from './ratings.ts';
 import type { Edition } from './records.ts';
-import type { Register } from './register.ts';
-import type { MatchResult, Pair, Side } from './types.ts';
+import type { MatchResult } from './types.ts';
 
 /** Who took the field. */
 function lineupsOf(result: MatchResult): Pair<string[]> | null {

@@ -1,5 +1,5 @@
+import type { Pair } from '#engine';
 import { shuffle } from './chance.ts';
-import type { Pair } from './types.ts';
 
 interface Round {
   games: Pair<string>[];

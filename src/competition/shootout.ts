@@ -1,6 +1,6 @@
 import { clamp } from '#common';
+import type { Pair } from '#engine';
 import type { LineupEntry } from './lineup.ts';
-import type { Pair } from './types.ts';
 
 /** Kicks of each side before sudden death, and the most of sudden death. */
 const ROUNDS = 5;

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { store } from '#common';
 import { isPlayed } from './fixtures.ts';
-import { careerV1, type Edition, leagueEdition } from './records.ts';
+import { careerV1, type Edition, edition, leagueEdition } from './records.ts';
 
 /** Every stage before the current one is played out, so that the next can be drawn from it. */
 function holdsTogether({ stage, teams, rounds, playoffs, seeds }: Edition): boolean {
@@ -15,6 +15,9 @@ function holdsTogether({ stage, teams, rounds, playoffs, seeds }: Edition): bool
     stages.flat().every(({ home, away }) => teams.includes(home) && teams.includes(away))
   );
 }
+
+/** A League or Cup as a save holds it, which can be played on. */
+export const storedEdition = v.pipe(edition, v.check(holdsTogether));
 
 const SAVES = {
   league: {
@@ -36,7 +39,7 @@ const SAVES = {
 type Kind = keyof typeof SAVES;
 type Saved<K extends Kind> = v.InferOutput<(typeof SAVES)[K]['schema']>;
 
-/** Answers whether the record is on the device; when it isn't, it lasts until the program ends. */
+/** Answers whether the record is on the device. */
 export function save<K extends Kind>(kind: K, record: Saved<K>): boolean {
   const { key } = SAVES[kind];
   const text = JSON.stringify(record);

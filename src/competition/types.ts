@@ -1,9 +1,5 @@
 import type { Position } from '#clubs';
-import type { AthleteStats, TeamTotals } from '#engine';
-
-/** One value for each side. */
-export type Pair<T> = [T, T];
-export type Side = 0 | 1;
+import type { AthleteStats, Pair, Side, TeamTotals } from '#engine';
 
 /** What a match is for. */
 export type MatchContext =

@@ -1,7 +1,6 @@
 import { randomSource } from '#common';
 import { startDrop } from './flow/kickoff.ts';
 import { startMatchball } from './flow/matchball.ts';
-import { settleFields } from './flow/settleFields.ts';
 import { startShootout } from './flow/shootout.ts';
 import { normAssist } from './human/assist.ts';
 import { applyDifficulty } from './human/difficulty.ts';
@@ -26,6 +25,7 @@ import {
   type TeamInput,
   type TeamRecord,
 } from './state/index.ts';
+import { settleFields } from './state/settleFields.ts';
 
 /** Fills a fresh match: options, clubs and athletes, and the opening drop. */
 export function createMatch(

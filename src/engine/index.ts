@@ -2,27 +2,11 @@ export { NimbraEngine } from './nimbraEngine.ts';
 export type * from './readout/matchView.ts';
 export type * from './readout/stats.ts';
 export type { ReplayDescriptor } from './replay.ts';
-export { SCENES, type SceneKey } from './scenes/definitions.ts';
-export { type StagedScene, stageScene } from './scenes/stageScene.ts';
 export type { EngineSnapshot } from './snapshot.ts';
-export {
-  ATTR_GOL,
-  ATTR_LINHA,
-  ATTR_MAX,
-  ATTR_SCHEMA,
-  attrsOf,
-  hashAcaso,
-  mediaAtributos,
-  notaFromStats,
-  roleScore,
-} from './squad/attributes.ts';
 export { zoneHome } from './squad/homes.ts';
 export {
   ATK_OK,
-  CARD_ANNOUNCE,
-  CARD_TARGET_SIDE,
   DEF_OK,
-  KEEPER_ATK,
   MARK_ROLES,
   SECRET_CARD_TYPES,
   STYLE_OK,
@@ -30,12 +14,12 @@ export {
 } from './squad/tacticsWords.ts';
 export type * from './state/index.ts';
 export {
+  ASSIST_MODES,
   DICE_FACES,
   emptyStats,
   FIELD,
-  MATCHBALL_STAGES,
+  other,
   PARAMS,
   PHASE_BOUNDARIES,
-  SPECIALS_BLOCKED_STAGES,
   STEP,
 } from './state/index.ts';

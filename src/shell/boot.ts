@@ -1,5 +1,5 @@
-import { DATA_ROOT, type Management, readManagement } from '#clubs';
-import type { Pair } from '#competition';
+import { loadManagement } from '#clubs';
+import type { Pair } from '#engine';
 import { errorScreen, loadingScreen } from '#look';
 import { messageOf } from './boxes.ts';
 import { opponentOf, storedLeague } from './league/userLeague.ts';
@@ -14,7 +14,8 @@ export async function boot(shell: Shell, menu: () => void): Promise<void> {
   frame.show('splash', loadingScreen(LOADED));
   try {
     await app.loadData();
-    shell.management = await loadManagement();
+    // Careers do without it.
+    shell.management = await loadManagement().catch(() => null);
     await app.prepare(nextPairing(shell), (share, text) =>
       frame.show('splash', loadingScreen(LOADED + (1 - LOADED) * share, text)),
     );
@@ -25,16 +26,6 @@ export async function boot(shell: Shell, menu: () => void): Promise<void> {
       location.reload(),
     );
     frame.show('error', screen);
-  }
-}
-
-/** Careers do without it. */
-async function loadManagement(): Promise<Management | null> {
-  try {
-    const response = await fetch(`${DATA_ROOT}gestao.json`);
-    return readManagement(await response.json());
-  } catch {
-    return null;
   }
 }
 

@@ -1,8 +1,8 @@
 import './duel.css';
 import { html, type TemplateResult } from 'lit-html';
+import { clubColour } from '#arena';
 import { clubLabel } from '#clubs';
-import type { Pair, Side } from '#competition';
-import { clubColour } from './clubColour.ts';
+import type { Pair, Side } from '#engine';
 import { crest } from './teamSelect/index.ts';
 
 /** Two clubs against each other, in their colours. */
@@ -12,18 +12,21 @@ export const duel = (
   about: (abbr: string) => TemplateResult,
   winner?: Side,
 ): TemplateResult => {
-  const side = (abbr: string, won: boolean) => html`
-    <div class="side ${won ? 'won' : ''}" style="--club: ${clubColour(abbr)}">
+  const half = (side: Side) => {
+    const abbr = clubs[side];
+    return html`
+    <div class="side ${side === winner ? 'won' : ''}" style="--club: ${clubColour(abbr, side)}">
       ${crest({ abbr }, 'large')}
       <h2 class="title">${clubLabel(abbr)}</h2>
       <div class="about">${about(abbr)}</div>
     </div>
   `;
+  };
   return html`
     <div class="duel">
-      ${side(clubs[0], winner === 0)}
+      ${half(0)}
       <div class="middle">${between}</div>
-      ${side(clubs[1], winner === 1)}
+      ${half(1)}
     </div>
   `;
 };

@@ -1,21 +1,14 @@
 import type { Edition } from '#competition';
-import { TacticsPlan, type VelboApp } from '#match';
+import { TacticsPlan } from '#match';
 
-/** Every club's formation, for the matches of an edition that nobody plays. */
+/** Every club's formation, for an edition's matches that nobody plays: the user's follows his plan. */
 export function formationsFor(
-  teamRow: VelboApp['teamRow'],
   { teams, seed, user }: Edition,
-  /** The plan of the user's career, null when he has none yet; otherwise his club's own counts. */
-  careerPlan?: TacticsPlan.GamePlan | null,
+  plan?: TacticsPlan.GamePlan | null,
 ): Record<string, string> {
   const formations: Record<string, string> = Object.fromEntries(
     teams.map((abbr) => [abbr, TacticsPlan.cpuFormation(abbr, seed)]),
   );
-  const club = user && teamRow(user);
-  if (user && careerPlan !== undefined) {
-    formations[user] = careerPlan?.formation ?? 'equilibrado';
-  } else if (club) {
-    formations[club.abbr] = (TacticsPlan.load(club) ?? TacticsPlan.defaultPlan(club)).formation;
-  }
+  if (user) formations[user] = plan?.formation ?? 'equilibrado';
   return formations;
 }

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { store } from '#common';
-import type { ArenaResult, Pair } from '#competition';
+import type { ArenaResult } from '#competition';
+import type { Pair } from '#engine';
 import { NimbraSessionConfig } from '#match';
 import { type MatchLaunch, playMatch, startMatch } from './launch.ts';
 import { resultScreen } from './resultScreen.ts';
@@ -19,7 +20,7 @@ const storedPair = v.pipe(
 /** The clubs of the last friendly, or those of the first. */
 export function lastFriendly(): Pair<string> {
   const pair = v.safeParse(storedPair, store.get(KEY));
-  return pair.success ? pair.output : ['R8N', 'KIV'];
+  return pair.success ? pair.output : [...NimbraSessionConfig.TEAM_IDS];
 }
 
 /** From the choice of clubs to the result, and round again. */

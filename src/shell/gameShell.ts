@@ -1,8 +1,6 @@
 import './shell.css';
 import { attempt, find } from '#common';
-import type { Edition } from '#competition';
 import { errorScreen } from '#look';
-import type { TacticsPlan } from '#match';
 import { moveFocus } from './arrowKeys.ts';
 import { answerBack } from './back.ts';
 import { boot } from './boot.ts';
@@ -78,8 +76,7 @@ export function createGameShell(host: HTMLElement) {
     openPause: pause,
     show: frame.show.bind(frame),
     hide: frame.hide.bind(frame),
-    formationsFor: (edition: Edition, careerPlan?: TacticsPlan.GamePlan | null) =>
-      formationsFor(app.teamRow, edition, careerPlan),
+    formationsFor,
     gestao: () => shell.management,
   });
 }

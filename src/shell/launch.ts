@@ -1,11 +1,7 @@
+import { findClub, type Register } from '#clubs';
 import { attempt } from '#common';
-import {
-  type ArenaResult,
-  clubsOf,
-  type MatchContext,
-  type Pair,
-  type Register,
-} from '#competition';
+import type { ArenaResult, MatchContext } from '#competition';
+import type { Pair } from '#engine';
 import { loadingScreen } from '#look';
 import type { MatchStartOptions } from '#match';
 import { messageOf, noticeBox } from './boxes.ts';
@@ -57,8 +53,7 @@ async function introduce(
   { app, frame }: Shell,
   { teams, data, custom, label }: MatchLaunch,
 ): Promise<boolean> {
-  const clubs = clubsOf(data ?? app.data()!);
-  const [home, away] = teams.map((abbr) => clubs.find((club) => club.abbr === abbr)!);
+  const [home, away] = teams.map((abbr) => findClub(data ?? app.data()!, abbr)!);
   /** None once the arena is ready or has failed. */
   let progress: Parameters<typeof loadingScreen> | null = [0];
   let introduced = false;

@@ -1,10 +1,10 @@
 import './result.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { CARD_FACES } from '#broadcast';
 import { clubLabel } from '#clubs';
 import type { MatchResult } from '#competition';
 import { icons } from '#look';
 import { duel } from './duel.ts';
-import { CARD_FACES } from './teamSelect/index.ts';
 
 export interface ResultAction {
   label: string;

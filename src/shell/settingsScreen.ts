@@ -1,46 +1,40 @@
 import { html, type TemplateResult } from 'lit-html';
+import type { AssistMode, Difficulty } from '#engine';
 import { credit, icons } from '#look';
 import type { VelboApp } from '#match';
 
 type Settings = VelboApp['settings'];
 
-const ASSIST = [
-  ['manual', 'Manual'],
-  ['semi', 'Semiautomático'],
-  ['auto', 'Automático'],
+/** What the values of a setting are called, in the order in which they are offered. */
+type Names<Value extends string> = Readonly<Record<Value, string>>;
+const optionsOf = <Value extends string>(names: Names<Value>) =>
+  Object.entries(names) as [Value, string][];
+
+const ASSIST = optionsOf<AssistMode>({
+  manual: 'Manual',
+  semi: 'Semiautomático',
+  auto: 'Automático',
+});
+const DIFFICULTY = optionsOf<Difficulty>({
+  'muito-facil': 'Muito fácil',
+  facil: 'Fácil',
+  medio: 'Médio',
+  dificil: 'Difícil',
+  'muito-dificil': 'Muito difícil',
+});
+const QUALITY = optionsOf<ReturnType<Settings['get']>['quality']>({ high: 'Alta', low: 'Leve' });
+const SOUND = [
+  [true, 'Ligado'],
+  [false, 'Desligado'],
 ] as const;
 
-/** The rows of the screen: what a setting is called, and the names of its values. */
+/** The rows of the screen. */
 const OPTIONS = [
-  [
-    'Dificuldade',
-    'difficulty',
-    [
-      ['muito-facil', 'Muito fácil'],
-      ['facil', 'Fácil'],
-      ['medio', 'Médio'],
-      ['dificil', 'Difícil'],
-      ['muito-dificil', 'Muito difícil'],
-    ],
-  ],
+  ['Dificuldade', 'difficulty', DIFFICULTY],
   ['Passe', 'pass', ASSIST],
   ['Chute', 'shot', ASSIST],
-  [
-    'Qualidade',
-    'quality',
-    [
-      ['high', 'Alta'],
-      ['low', 'Leve'],
-    ],
-  ],
-  [
-    'Som',
-    'sound',
-    [
-      [true, 'Ligado'],
-      [false, 'Desligado'],
-    ],
-  ],
+  ['Qualidade', 'quality', QUALITY],
+  ['Som', 'sound', SOUND],
 ] as const;
 
 /** Every choice takes effect at once. */

@@ -1,5 +1,5 @@
 import type { Management } from '#clubs';
-import type { Pair } from '#competition';
+import type { Pair } from '#engine';
 import type { VelboApp } from '#match';
 import type { Frame } from './frame.ts';
 import type { MatchLaunch } from './launch.ts';

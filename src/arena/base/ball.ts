@@ -1,6 +1,7 @@
 import {
   type CanvasTexture,
   Group,
+  MathUtils,
   Mesh,
   MeshStandardMaterial,
   SphereGeometry,
@@ -69,7 +70,7 @@ export class Ball {
     const { mesh, shadow } = this;
     const wanted = raioDaBolaPara(eye.distanceTo(mesh.position));
     if (snap || this.radius === 0) this.radius = wanted;
-    else this.radius += (wanted - this.radius) * (1 - Math.exp(-6 * dt));
+    else this.radius = MathUtils.damp(this.radius, wanted, 6, dt);
     const { radius } = this;
     mesh.position.set(sceneX(ball.x), ball.z + 0.06 + radius, sceneZ(ball.y));
     if (this.previous && dt > 0) this.roll(this.previous, ball.z > 0.1 ? 0.3 : 1);

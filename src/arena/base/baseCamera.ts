@@ -1,3 +1,4 @@
+import { MathUtils } from 'three';
 import { clamp } from '#common';
 import type { MatchView } from '#engine';
 import { controlled } from './controlled.ts';
@@ -8,6 +9,10 @@ export type CameraMode = keyof typeof MODE_LABEL;
 
 export const isCameraMode = (mode: unknown): mode is CameraMode =>
   typeof mode === 'string' && Object.hasOwn(MODE_LABEL, mode);
+
+const { damp } = MathUtils;
+/** How fast the picture follows the play, per second. */
+const FOLLOW = 3.4;
 
 /** Vertical field of view, degrees. */
 export const FOV = 44;
@@ -100,11 +105,10 @@ export function frameView(
   const list = subjects(view, kind);
   const wanted = aim(view, kind, list);
   const from = last ?? wanted;
-  const share = 1 - Math.exp(-3.4 * dt);
   const target = {
-    x: from.x + (wanted.x - from.x) * share,
-    y: from.y + (wanted.y - from.y) * share,
-    z: from.z + (wanted.z - from.z) * share,
+    x: damp(from.x, wanted.x, FOLLOW, dt),
+    y: damp(from.y, wanted.y, FOLLOW, dt),
+    z: damp(from.z, wanted.z, FOLLOW, dt),
   };
   if (kind === 'tv' || kind === 'tactical') {
     return standBack(FRAMINGS[kind], target, { x: 0, z: 0 }, aspect);

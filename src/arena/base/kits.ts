@@ -208,6 +208,22 @@ export function uniformOf(abbr: string, variant: string): UniformDescriptor {
   return variant === 'away' ? kits.away : kits.home;
 }
 
+/** From grey, 0, to a pure colour, 255. */
+function vividness(colour: string): number {
+  const channels = rgbOf(hexNum(colour));
+  return Math.max(...channels) - Math.min(...channels);
+}
+
+/**
+ * The colour that a club is known by: that of its shirt, or what stands out on a white or black one.
+ * Clubs without a kit of their own are told apart by their `side` of a match.
+ */
+export function clubColour(abbr: string, side: 0 | 1 = 0): string {
+  const known = Object.hasOwn(KITS, abbr.toUpperCase());
+  const { base, accent } = uniformOf(abbr, side === 0 || known ? 'home' : 'away');
+  return vividness(base) < 40 ? accent : base;
+}
+
 export function kitSetFor(abbr: string, variant: KitVariant): KitSet {
   const uniform = uniformOf(abbr, variant);
   const kit = hexNum(uniform.base);

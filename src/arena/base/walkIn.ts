@@ -1,3 +1,4 @@
+import { MathUtils } from 'three';
 import { FIELD } from '#engine';
 import type { DrawnView } from './baseCamera.ts';
 
@@ -18,7 +19,7 @@ export class WalkIn {
     this.underWay = comes && this.seconds < DURATION;
     if (!this.underWay) return view;
     const share = this.seconds / DURATION;
-    const eased = share * share * (3 - 2 * share);
+    const eased = MathUtils.smoothstep(share, 0, 1);
     const from = (middle: number, to: number) => middle + (to - middle) * eased;
     return {
       ...view,

@@ -1,4 +1,5 @@
 import {
+  ASSIST_MODES,
   type Assist,
   type AssistMode,
   type CommandResult,
@@ -8,9 +9,8 @@ import {
   refuse,
 } from '../state/index.ts';
 
-const ASSIST_MODES: readonly unknown[] = ['manual', 'semi', 'auto'] satisfies AssistMode[];
-
-const isMode = (value: unknown): value is AssistMode => ASSIST_MODES.includes(value);
+const isMode = (value: unknown): value is AssistMode =>
+  (ASSIST_MODES as readonly unknown[]).includes(value);
 
 /** What a caller asks for, with "semi" for everything that is no mode. */
 export function normAssist(assist: unknown): Assist {

@@ -3,7 +3,8 @@ import type { Side } from './sides.ts';
 /** "play": the person moves an athlete and decides; "coach": he decides; the others: nobody does. */
 export type Mode = 'play' | 'coach' | 'watch' | 'auto' | 'sim';
 
-export type AssistMode = 'manual' | 'semi' | 'auto';
+export const ASSIST_MODES = ['manual', 'semi', 'auto'] as const;
+export type AssistMode = (typeof ASSIST_MODES)[number];
 
 export interface Assist {
   pass: AssistMode;

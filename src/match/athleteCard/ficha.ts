@@ -41,9 +41,12 @@ export const ficha = (
 
 const CATEGORY = { WILDCARD: 'Wildcard', DRAFT: 'Draftado' } as const;
 
-const head = ({ nome, numero, pos, category, pontuacao }: SquadPlayer, abbr: string) => html`
+const head = (
+  { nome, numero, pos, category, pontuacao, fotoClube }: SquadPlayer,
+  abbr: string,
+) => html`
   <header>
-    ${portrait(abbr, nome, 'large')}
+    ${portrait(fotoClube ?? abbr, nome, 'large')}
     <div class="grow">
       <p class="figure quiet">#${numero}</p>
       <h1>${nome}</h1>

@@ -2,10 +2,13 @@ import './touchControls.css';
 import { html, type TemplateResult } from 'lit-html';
 import { icons } from '#look';
 import { matchIcons } from '../icons.ts';
+import { ORDERS, type OrderName } from './controlTables.ts';
 import { touchStick } from './touchStick.ts';
 
-const button = (control: string, label: string, icon: TemplateResult, name = label) =>
-  html`<button data-control=${control} aria-label=${name}>${icon}<span>${label}</span></button>`;
+const button = (order: OrderName, icon: TemplateResult, name = ORDERS[order].label) =>
+  html`<button data-control=${order} aria-label=${name}>
+    ${icon}<span>${ORDERS[order].label}</span>
+  </button>`;
 
 const arrow = (control: string, name: string) =>
   html`<button data-control=${control} aria-label=${name}>${icons.arrow}</button>`;
@@ -32,19 +35,19 @@ export const touchControls = html`<div
     ${arrow('up', 'Mover para cima')} ${arrow('left', 'Mover para a esquerda')}
     ${arrow('right', 'Mover para a direita')} ${arrow('down', 'Mover para baixo')}
   </div>
-  ${button('sprint', 'Impulso', icons.bolt)}
+  ${button('sprint', icons.bolt)}
   <div class="touch-actions" role="group" aria-label="Ações do jogador">
     <div class="with-ball">
-      ${button('feint', 'Finta', matchIcons.feint)} ${button('cut', 'Corte', matchIcons.cut)}
-      ${button('dribble', 'Arrancada', matchIcons.dash)}
-      ${button('pass', 'Passe', icons.arrow, 'Passar a bola')}
-      ${button('shoot', 'Chute', matchIcons.ball, 'Chutar ao gol')}
+      ${button('feint', matchIcons.feint)} ${button('cut', matchIcons.cut)}
+      ${button('dribble', matchIcons.dash)}
+      ${button('pass', icons.arrow, 'Passar a bola')}
+      ${button('shoot', matchIcons.ball, 'Chutar ao gol')}
     </div>
     <div class="without-ball">
-      ${button('switch', 'Troca', icons.swap, 'Trocar jogador')}
-      ${button('press', 'Pressão', matchIcons.press)}
-      ${button('tackle', 'Desarme', matchIcons.tackle)}
-      ${button('slide', 'Carrinho', matchIcons.slide)}
+      ${button('switch', icons.swap, 'Trocar jogador')}
+      ${button('press', matchIcons.press)}
+      ${button('tackle', matchIcons.tackle)}
+      ${button('slide', matchIcons.slide)}
     </div>
   </div>
 </div>`;

@@ -31,6 +31,7 @@ export {
   buildLineup,
   byName,
   outfield,
+  photoClub,
   rosterOf,
   type SquadPlayer,
   type Starter,

@@ -15,7 +15,7 @@ import {
   setPhaseZone,
 } from './phaseFormats.ts';
 import { moveEscalation } from './plan.ts';
-import { byName, rosterOf } from './squad.ts';
+import { byName, photoClub, rosterOf } from './squad.ts';
 import { FORMAT_SIZES } from './tables.ts';
 import * as TacticsBoard from './tacticsBoard.ts';
 
@@ -93,7 +93,7 @@ function escalation({ team, plan, change }: Editing): TemplateResult {
     ${order.map(
       (name, i) => html`<li class="row">
         <span class="figure quiet">${i}′</span>
-        ${portrait(team.abbr, name)}
+        ${portrait(photoClub(team, name), name)}
         <span class="grow"><strong>${name}</strong></span>
         <button
           class="icon-button"
@@ -171,7 +171,7 @@ function lineUp(shown: Format, role: Role): TemplateResult {
     const choose = ({ target }: Event) =>
       change(setPhasePlayer(plan, team, kind, n, role, i, (target as HTMLSelectElement).value));
     return html`<label class="place">
-      ${portrait(team.abbr, name)}
+      ${portrait(photoClub(team, name), name)}
       <select aria-label=${`${title}, ${ROLES[role].toLowerCase()}, vaga ${i + 1}`} @change=${choose}>
         ${offered.map(
           ({ nome, pos }) =>
@@ -206,10 +206,10 @@ function board(shown: Format): TemplateResult {
     {
       which,
       selected: view.selected,
-      abbr: team.abbr,
       players: names.map((name) => ({
         key: name,
         name,
+        photoClub: photoClub(team, name),
         number: byName(team, name)?.numero,
         pos: byName(team, name)?.pos ?? 'MEI',
         gk: name === keeper,

@@ -16,6 +16,6 @@ export function load(team: TeamRow): GamePlan | null {
   return content.success ? normalize(content.output.plan, team) : null;
 }
 
-/** Answers whether the plan is on the device; when it isn't, it lasts until the program ends. */
+/** Answers whether the plan is on the device. */
 export const save = (team: TeamRow, plan: GamePlan): boolean =>
   store.set(keyOf(team), JSON.stringify({ v: 2, plan }));

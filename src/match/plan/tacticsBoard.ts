@@ -16,6 +16,8 @@ export interface BoardPlayer {
   /** What the host calls him. */
   key: string;
   name: string;
+  /** The club whose folder has his portrait. */
+  photoClub: string;
   number?: number;
   /** Decides what he can be told to do with the ball. */
   pos: Position;
@@ -29,7 +31,6 @@ export interface BoardModel {
   which: BoardPhase;
   /** Key of the chosen athlete; without him the first outfielder is chosen. */
   selected: string | null;
-  abbr: string;
   /** The club's colour. */
   kit?: string;
   players: readonly BoardPlayer[];
@@ -111,7 +112,7 @@ function pitch(model: BoardModel, chosen: BoardPlayer | undefined, on: BoardHand
 
 function chip(player: BoardPlayer, model: BoardModel, chosen: boolean, on: BoardHandlers) {
   const { key, name, number, gk, zones } = player;
-  const { which, abbr, lock, positionOnly } = model;
+  const { which, lock, positionOnly } = model;
   const { hx, hy } = gk ? GOAL : zoneHome(zones[which]!)!;
   const drag = dragged('.zone', (zone) => {
     on.select(key);
@@ -126,7 +127,7 @@ function chip(player: BoardPlayer, model: BoardModel, chosen: boolean, on: Board
     @click=${() => on.select(key)}
     @pointerdown=${gk || lock ? null : drag}
   >
-    ${positionOnly ? portrait(abbr, name) : html`<b class="figure"><span>${number}</span></b>`}
+    ${positionOnly ? portrait(player.photoClub, name) : html`<b class="figure"><span>${number}</span></b>`}
     <small>${name.split(' ')[0]}</small>
   </button>`;
 }
@@ -174,7 +175,7 @@ function questionsFor({ pos, gk, instr }: BoardPlayer, which: BoardPhase): Quest
 }
 
 function instructions(model: BoardModel, player: BoardPlayer, on: BoardHandlers) {
-  const { which, abbr, lock } = model;
+  const { which, lock } = model;
   const { key, name, number, pos, gk, zones } = player;
   const zone = gk ? undefined : zones[which];
   const questions = questionsFor(player, which);
@@ -186,7 +187,7 @@ function instructions(model: BoardModel, player: BoardPlayer, on: BoardHandlers)
   };
   return html`
     <header class="line">
-      ${portrait(abbr, name)}
+      ${portrait(player.photoClub, name)}
       <div class="grow">
         <h3>${number ? html`<span class="quiet">#${number}</span> ` : nothing}${name}</h3>
         <p class="quiet">${POS_LABEL[gk ? 'GOL' : pos]}${zone ? ` · zona ${zone}` : ''}</p>

@@ -1,26 +1,12 @@
-import {
-  DATA_ROOT,
-  type Portraits,
-  readPortraits,
-  readRegister,
-  type TeamRegister,
-  type TeamRow,
-} from '#clubs';
+import { findClub, loadPortraits, loadRegister, type TeamRegister, type TeamRow } from '#clubs';
 import { attempt, find } from '#common';
-import { clubsOf } from '#competition';
 import type { MatchScreen } from './matchScreen.ts';
-
-async function read<Content>(file: string, check: (content: unknown) => Content): Promise<Content> {
-  const response = await fetch(DATA_ROOT + file);
-  if (!response.ok) throw new Error(`${file}: ${response.status}`);
-  return check(await response.json());
-}
 
 /** The loaded clubs; the first call reads them, and one after a failure. */
 export function loadData(s: MatchScreen): Promise<TeamRegister> {
-  s.loading ??= read('teams.json', readRegister).then(
+  s.loading ??= loadRegister().then(
     (register) => {
-      void loadPortraits();
+      void showPortraits();
       s.register = register;
       return register;
     },
@@ -33,17 +19,14 @@ export function loadData(s: MatchScreen): Promise<TeamRegister> {
 }
 
 /** Without them athletes show their initials. */
-async function loadPortraits(): Promise<void> {
+async function showPortraits(): Promise<void> {
   if (!find('AthleteCard')) return;
-  const portraits: Portraits | null = await read('faces.json', readPortraits).catch(() => null);
+  const portraits = await loadPortraits().catch(() => null);
   if (portraits) attempt('AthleteCard', (card) => card.setFaces(portraits));
 }
 
 /** A club of the pairing on screen, or else of the loaded ones. */
 export function teamRow({ arena, register }: MatchScreen, abbr: string): TeamRow | null {
   const clubs = arena?.custom ?? register;
-  return (clubs && clubsOf(clubs).find((club) => club.abbr === abbr)) ?? null;
+  return clubs && findClub(clubs, abbr);
 }
-
-/** What a club is called where there is little room. */
-export const shortName = (abbr: string): string => (abbr === 'KIV' ? 'KIVORA' : abbr);

@@ -1,6 +1,3 @@
-import { InputManager } from '../input/inputManager.ts';
-import { touchStick } from '../input/touchStick.ts';
-import type { SessionView } from '../session/matchSession.ts';
 import {
   type Context,
   type Control,
@@ -8,7 +5,10 @@ import {
   isDirection,
   ORDERS,
   type OrderName,
-} from './controlTables.ts';
+} from '../input/controlTables.ts';
+import { InputManager } from '../input/inputManager.ts';
+import { touchStick } from '../input/touchStick.ts';
+import type { SessionView } from '../session/matchSession.ts';
 import { speak } from './matchPage.ts';
 import type { MatchScreen } from './matchScreen.ts';
 

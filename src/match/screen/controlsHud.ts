@@ -1,7 +1,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { classMap } from 'lit-html/directives/class-map.js';
 import { store } from '#common';
-import { KEY_ORDERS, type KeyAction, ORDERS } from './controlTables.ts';
+import { KEY_ORDERS, type KeyAction, ORDERS } from '../input/controlTables.ts';
 import type { MatchScreen } from './matchScreen.ts';
 
 /** Whether the keyboard legend is spelled out, and why. */

@@ -1,7 +1,7 @@
-import { shortName } from './clubs.ts';
+import { clubLabel } from '#clubs';
 import { speak } from './matchPage.ts';
 import { matchResult } from './matchResult.ts';
-import { emit, type Match, type MatchScreen } from './matchScreen.ts';
+import { emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
 
 /** Milliseconds between looks at whether the last goal is still being shown. */
 const PATIENCE = 100;
@@ -10,7 +10,7 @@ const PATIENCE = 100;
  * Fixes the result of a match that the engine has finished, and hands it over once the closing
  * scene has had its milliseconds; a goal that is shown again comes first.
  */
-export function endMatch(s: MatchScreen, match: Match, closing: number): void {
+export function endMatch(s: MatchScreen, match: MatchOnScreen, closing: number): void {
   const { session, mode, options, photos } = match;
   match.ended = true;
   photos.finalDue = true;
@@ -32,7 +32,7 @@ export function endMatch(s: MatchScreen, match: Match, closing: number): void {
     if (s.direction.holding) setTimeout(close, PATIENCE);
     else setTimeout(handOver, closing);
   };
-  const winner = shortName(result.teams[result.winner]);
+  const winner = clubLabel(result.teams[result.winner]);
   const how = result.shootout ? ' no shootout' : '';
   speak(s, `Fim de jogo. ${winner} venceu${how}.`);
   close();

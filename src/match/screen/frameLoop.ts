@@ -1,15 +1,16 @@
 import { attempt } from '#common';
 import type { MatchView } from '#engine';
 import { autoDecisions, stepReal } from '../session/index.ts';
-import { syncInput } from './controls.ts';
+import { followBall, syncInput } from './controls.ts';
 import { endMatch } from './endMatch.ts';
 import { countFrame, redraw } from './frameClock.ts';
 import type { ReplayFrame } from './goalReplay.ts';
 import { refreshHud } from './hud.ts';
 import { takePhotos } from './matchPhotos.ts';
-import { type Arena, emit, type Match, type MatchScreen } from './matchScreen.ts';
+import { type Arena, emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
 import type { Moment } from './optionalModules.ts';
 import { followPlay, replayedFrame } from './replay.ts';
+import { syncSettings } from './settings.ts';
 
 /** The most seconds that the presentation moves in a frame; the match takes all of them. */
 const LONGEST_MOVE = 0.1;
@@ -70,10 +71,14 @@ function playFrame(s: MatchScreen, arena: Arena, seconds: number): void {
   accompany(s, arena, scene);
   if (!match) return;
   if (scene.live.view.finished && !match.ended) endMatch(s, match, CLOSING);
+  if (match.mode === 'play') {
+    followBall(s, scene.live.view);
+    syncSettings(s, match, scene.live.view);
+  }
   refreshHud(s, match, scene.live.view, scene.moment);
 }
 
-function playOn(s: MatchScreen, match: Match, seconds: number, move: number): void {
+function playOn(s: MatchScreen, match: MatchOnScreen, seconds: number, move: number): void {
   advanceMoment(s, move);
   if (match.session.finished) return;
   syncInput(s);
@@ -109,7 +114,7 @@ function still({ preview }: Arena): Scene {
   return { live, drawn: live, moment: null };
 }
 
-function watch(s: MatchScreen, match: Match): Scene {
+function watch(s: MatchScreen, match: MatchOnScreen): Scene {
   const view = match.session.getView();
   const live = { view, events: match.session.eventsSince(match.cursor) };
   match.cursor = view.eventCount;

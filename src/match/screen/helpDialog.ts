@@ -1,15 +1,30 @@
 import { html, type TemplateResult } from 'lit-html';
 import { icons } from '#look';
+import { type Context, keyFor, ORDERS, type OrderName } from '../input/controlTables.ts';
+
+/** The orders that a beginner needs, the most important first. */
+const TO_LEARN: Readonly<Record<Context, readonly OrderName[]>> = {
+  bola: ['shoot', 'pass', 'dribble', 'cut', 'feint'],
+  def: ['tackle', 'slide', 'press', 'switch'],
+};
+const listed = (context: Context, hint = (_: OrderName) => '') =>
+  TO_LEARN[context].map((order) => ORDERS[order].label + hint(order)).join(', ');
 
 const HELP_BY_TOUCH = [
   ['Mover', 'Direcional à esquerda'],
-  ['Com a bola', 'Chute (segure para carregar), Passe, Arrancada, Corte, Finta'],
-  ['Sem a bola', 'Desarme, Carrinho, Pressão, Troca'],
+  ['Com a bola', listed('bola', (order) => (order === 'shoot' ? ' (segure para carregar)' : ''))],
+  ['Sem a bola', listed('def')],
   ['Anel dourado', 'Quem recebe o passe'],
 ] as const;
 
-const keys = (...entries: [key: string, does: string][]) =>
-  entries.map(([key, does]) => html`<span><kbd>${key}</kbd> ${does}</span> `);
+const keys = (...names: string[]) => names.map((key) => html`<span><kbd>${key}</kbd></span> `);
+
+const orders = (context: Context, ...names: OrderName[]) =>
+  names.map(
+    (order) => html`<span>
+      <kbd>${keyFor(order, context)}</kbd> ${ORDERS[order].label.toLowerCase()}
+    </span> `,
+  );
 
 /** Its lists are for thumbs or for keys; the shell opens and closes it. */
 export const helpDialog: TemplateResult = html`
@@ -25,15 +40,15 @@ export const helpDialog: TemplateResult = html`
     </dl>
     <dl class="body help-keys">
       <dt class="quiet">Mover</dt>
-      <dd>${keys(['←', ''], ['↑', ''], ['↓', ''], ['→', ''])}</dd>
+      <dd>${keys('←', '↑', '↓', '→')}</dd>
       <dt class="quiet">Com a bola</dt>
       <dd>
-        ${keys(['S', 'passe'], ['D', 'chute'], ['A', 'arrancada'], ['W', 'corte'], ['Q', 'finta'])}
+        ${orders('bola', 'pass', 'shoot', 'dribble', 'cut', 'feint')}
       </dd>
       <dt class="quiet">Sem a bola</dt>
-      <dd>${keys(['A', 'desarme'], ['D', 'carrinho'], ['S', 'pressão'], ['W', 'troca'])}</dd>
+      <dd>${orders('def', 'tackle', 'slide', 'press', 'switch')}</dd>
       <dt class="quiet">Pausa</dt>
-      <dd>${keys(['P', ''], ['Esc', ''])}</dd>
+      <dd>${keys('P', 'Esc')}</dd>
     </dl>
   </dialog>
 `;

@@ -1,16 +1,15 @@
 import { matchKits } from '#arena';
-import { crestUrl } from '#clubs';
+import { clubLabel, crestUrl } from '#clubs';
 import { attempt } from '#common';
 import type { Pair, Stage } from '#engine';
+import { TEAM_IDS } from '../session/index.ts';
 import type { SessionView } from '../session/matchSession.ts';
-import { shortName, teamRow } from './clubs.ts';
-import { followBall } from './controls.ts';
+import { teamRow } from './clubs.ts';
 import { foldLegend } from './controlsHud.ts';
 import { clockText, newsOf, phaseText } from './hudTexts.ts';
 import { showPage } from './matchPage.ts';
-import type { Match, MatchScreen } from './matchScreen.ts';
+import type { MatchOnScreen, MatchScreen } from './matchScreen.ts';
 import type { Moment } from './optionalModules.ts';
-import { syncSettings } from './settings.ts';
 
 /** What the page says about the match. */
 export interface Hud {
@@ -36,15 +35,15 @@ export interface Hud {
   spoken: string;
 }
 
+/** Before an arena stands. */
+const noClub = (abbr: string) => ({ label: clubLabel(abbr), crest: null, kit: 'none' });
+
 /** Milliseconds between two refreshes. */
 const RHYTHM = 100;
 export const newHud = (): Hud => ({
   at: 0,
   title: 'Torvane',
-  clubs: [
-    { label: 'R8N', crest: null, kit: 'none' },
-    { label: 'KIVORA', crest: null, kit: 'none' },
-  ],
+  clubs: [noClub(TEAM_IDS[0]), noClub(TEAM_IDS[1])],
   score: [0, 0],
   clock: '00:00',
   phase: '',
@@ -72,7 +71,7 @@ export function nameClubs(s: MatchScreen, pair: Pair<string>): void {
   for (const side of [0, 1] as const) {
     const abbr = pair[side];
     const kit = kits[side].uniform.base;
-    hud.clubs[side] = { label: shortName(abbr), crest: crestUrl(abbr), kit };
+    hud.clubs[side] = { label: clubLabel(abbr), crest: crestUrl(abbr), kit };
   }
   clearHud(hud);
   showPage(s);
@@ -81,7 +80,7 @@ export function nameClubs(s: MatchScreen, pair: Pair<string>): void {
 /** Brings the page up to date with the match, ten times a second. */
 export function refreshHud(
   s: MatchScreen,
-  match: Match,
+  match: MatchOnScreen,
   view: SessionView,
   moment: Moment | null,
 ): void {
@@ -102,9 +101,7 @@ export function refreshHud(
   attempt('CoachPanel', (panel) => panel.update(view, free));
   if (match.mode === 'play') {
     hud.charge = view.charge;
-    followBall(s, view);
     foldLegend(s.legend, clock.last);
-    syncSettings(s, match, view);
   }
   showPage(s);
 }

@@ -1,6 +1,6 @@
 import { find } from '#common';
+import { isKeyAction, KEY_ORDERS, type KeyAction } from '../input/controlTables.ts';
 import { giveOrder } from './controls.ts';
-import { isKeyAction, KEY_ORDERS, type KeyAction } from './controlTables.ts';
 import { showPage } from './matchPage.ts';
 import type { MatchScreen } from './matchScreen.ts';
 import { pauseOrResume } from './pause.ts';

@@ -2,7 +2,7 @@ import { Vector3 } from 'three';
 import { clamp } from '#common';
 import type { ShotPhoto } from '#competition';
 import type { ReplayFrame } from './goalReplay.ts';
-import type { Arena, Match } from './matchScreen.ts';
+import type { Arena, MatchOnScreen } from './matchScreen.ts';
 import type { Moment } from './optionalModules.ts';
 
 /** The photos of a match, and the last shot's picture, which becomes one when the shot goes in. */
@@ -36,7 +36,7 @@ const DARK = 6;
 
 /** Belongs into the task that has just drawn the arena: later its canvas is empty. */
 export function takePhotos(
-  match: Match,
+  match: MatchOnScreen,
   arena: Arena,
   live: ReplayFrame,
   moment: Moment | null,
@@ -50,7 +50,7 @@ export function takePhotos(
 
 /** Only the game's own camera makes photos, not that of a ceremony or a replay. */
 function photograph(
-  { photos }: Match,
+  { photos }: MatchOnScreen,
   arena: Arena,
   { view, events }: ReplayFrame,
   moment: Moment | null,

@@ -1,7 +1,7 @@
+import { clubLabel } from '#clubs';
 import { attempt } from '#common';
 import { create, type SessionMode } from '../session/index.ts';
 import { chooseCamera, cut } from './camera.ts';
-import { shortName } from './clubs.ts';
 import { clearInput, setContext } from './controls.ts';
 import { startLegend } from './controlsHud.ts';
 import { redraw } from './frameClock.ts';
@@ -9,7 +9,12 @@ import { newRecording } from './goalReplay.ts';
 import { clearHud } from './hud.ts';
 import { speak } from './matchPage.ts';
 import { newAlbum } from './matchPhotos.ts';
-import { emit, type Match, type MatchScreen, type MatchStartOptions } from './matchScreen.ts';
+import {
+  emit,
+  type MatchOnScreen,
+  type MatchScreen,
+  type MatchStartOptions,
+} from './matchScreen.ts';
 
 const GREETINGS: Readonly<Record<SessionMode, (home: string, away: string) => string>> = {
   play: (home) => `Você controla o ${home}.`,
@@ -42,16 +47,16 @@ export function start(s: MatchScreen, options: MatchStartOptions = s.lastOptions
   chooseCamera(s, mode === 'play' ? 'action' : 'tv');
   startLegend(s.legend, clock.last);
   clearHud(s.hud);
-  speak(s, GREETINGS[mode](shortName(arena.pair[0]), shortName(arena.pair[1])));
+  speak(s, GREETINGS[mode](clubLabel(arena.pair[0]), clubLabel(arena.pair[1])));
   document.getElementById('arena-mount')?.focus();
   emit(s, 'start', { mode, teams: [...arena.pair], context: options.context ?? null });
 }
 
 const newMatch = (
-  session: Match['session'],
+  session: MatchOnScreen['session'],
   mode: SessionMode,
   options: MatchStartOptions,
-): Match => ({
+): MatchOnScreen => ({
   session,
   mode,
   options,

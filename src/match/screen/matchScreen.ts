@@ -1,5 +1,5 @@
-import type { TeamRegister } from '#clubs';
-import type { ArenaResult, MatchContext, Register } from '#competition';
+import type { Register, TeamRegister } from '#clubs';
+import type { ArenaResult, MatchContext } from '#competition';
 import type { Pair } from '#engine';
 import type { GamePlan } from '../plan/index.ts';
 import type { SessionMode, VelboCareerInfo } from '../session/index.ts';
@@ -68,7 +68,7 @@ export interface Arena {
 }
 
 /** The match on screen, from its start until it is stopped or another begins. */
-export interface Match {
+export interface MatchOnScreen {
   session: MatchSession;
   mode: SessionMode;
   options: MatchStartOptions;
@@ -95,7 +95,7 @@ export interface MatchScreen {
   register: TeamRegister | null;
   loading: Promise<TeamRegister> | null;
   arena: Arena | null;
-  match: Match | null;
+  match: MatchOnScreen | null;
   /** Of the last match, for one more. */
   lastOptions: MatchStartOptions | null;
   /** How many pairings were asked for; the last one wins. */

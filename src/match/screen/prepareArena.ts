@@ -1,6 +1,6 @@
 import { Velbo3D } from '#arena';
+import { findClub, type Register } from '#clubs';
 import { attempt, find } from '#common';
-import { clubsOf, type Register } from '#competition';
 import type { Pair } from '#engine';
 import { create, DEFAULT_SEED, TEAM_IDS } from '../session/index.ts';
 import type { MatchSession } from '../session/matchSession.ts';
@@ -58,7 +58,7 @@ export async function prepare(
 
 /** Two different clubs of the register, or the ones that stand in for them. */
 function pairOf(clubs: Register, pair: readonly string[] | null | undefined): Pair<string> {
-  const known = (abbr: string | undefined) => clubsOf(clubs).some((club) => club.abbr === abbr);
+  const known = (abbr: string | undefined) => abbr !== undefined && findClub(clubs, abbr) !== null;
   const valid = pair?.length === 2 && pair[0] !== pair[1] && pair.every(known);
   const [first, second] = valid ? pair : TEAM_IDS;
   return [first!, second!];

@@ -1,10 +1,14 @@
 import { cut } from './camera.ts';
 import { eventsBetween, frameAt, goalReplay, type ReplayFrame, record } from './goalReplay.ts';
-import { emit, type Match, type MatchScreen } from './matchScreen.ts';
+import { emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
 import type { Moment } from './optionalModules.ts';
 
 /** Keeps what was played in this frame, and shows a goal again at once. */
-export function followPlay(s: MatchScreen, match: Match, { view, events }: ReplayFrame): void {
+export function followPlay(
+  s: MatchScreen,
+  match: MatchOnScreen,
+  { view, events }: ReplayFrame,
+): void {
   if (view.paused || s.direction.holding) return;
   record(match.recording, view, events);
   const replay = goalReplay(match.recording, view, events);
@@ -15,7 +19,7 @@ export function followPlay(s: MatchScreen, match: Match, { view, events }: Repla
 }
 
 /** False when there is no goal to show. */
-export function startReplay(s: MatchScreen, match: Match): boolean {
+export function startReplay(s: MatchScreen, match: MatchOnScreen): boolean {
   const { replay } = match;
   if (!replay) return false;
   s.direction.ask((director) => director.start('replay', replay));
@@ -25,7 +29,7 @@ export function startReplay(s: MatchScreen, match: Match): boolean {
 }
 
 /** What is drawn of a replay now; none while the match itself is shown. */
-export function replayedFrame(match: Match, moment: Moment | null): ReplayFrame | null {
+export function replayedFrame(match: MatchOnScreen, moment: Moment | null): ReplayFrame | null {
   if (moment?.kind !== 'replay' || !match.replay) return null;
   const { frames } = match.replay;
   const next = frameAt(frames, moment.time);

@@ -1,8 +1,8 @@
 import { attempt, isTouchDevice, store } from '#common';
-import type { Assist, Difficulty } from '#engine';
+import { ASSIST_MODES, type Assist, type Difficulty, PARAMS } from '#engine';
 import type { SessionView } from '../session/matchSession.ts';
 import { redraw } from './frameClock.ts';
-import { emit, type Match, type MatchScreen } from './matchScreen.ts';
+import { emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
 
 export interface VelboSettings {
   difficulty: Difficulty;
@@ -12,12 +12,11 @@ export interface VelboSettings {
   sound: boolean;
 }
 
-const ASSIST = ['manual', 'semi', 'auto'] as const;
 /** What each setting may be set to. */
 const VALUES = {
-  difficulty: ['muito-facil', 'facil', 'medio', 'dificil', 'muito-dificil'],
-  pass: ASSIST,
-  shot: ASSIST,
+  difficulty: Object.keys(PARAMS.DIFFICULTY) as Difficulty[],
+  pass: ASSIST_MODES,
+  shot: ASSIST_MODES,
   quality: ['high', 'low'],
   sound: [true, false],
 } as const;
@@ -90,7 +89,11 @@ function apply(s: MatchScreen, name: SettingName): void {
 }
 
 /** The match refuses orders now and then: whatever setting it lacks is sent again, once a second. */
-export function syncSettings({ settings }: MatchScreen, match: Match, view: SessionView): void {
+export function syncSettings(
+  { settings }: MatchScreen,
+  match: MatchOnScreen,
+  view: SessionView,
+): void {
   if (view.elapsed < match.settingsDue) return;
   const { difficulty, assist } = settings;
   const aims = view.assist.pass === assist.pass && view.assist.shot === assist.shot;

@@ -1,5 +1,5 @@
+import { type Control, isDirection } from '../input/controlTables.ts';
 import { giveOrder } from './controls.ts';
-import { type Control, isDirection } from './controlTables.ts';
 import type { MatchScreen } from './matchScreen.ts';
 
 /** The touch button that an event is for; they carry their control's name. */

@@ -1,5 +1,5 @@
+import type { Register } from '#clubs';
 import { attempt } from '#common';
-import type { Register } from '#competition';
 import { chooseCamera } from './camera.ts';
 import { loadData, teamRow } from './clubs.ts';
 import { coachServices } from './coachServices.ts';

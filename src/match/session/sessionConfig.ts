@@ -1,5 +1,5 @@
 import type { TeamRow } from '#clubs';
-import { clubsOf, type Register } from '#competition';
+import { findClub, type Register } from '#clubs';
 import {
   type Assist,
   type Difficulty,
@@ -83,7 +83,7 @@ function seedOf({ seed = DEFAULT_SEED }: MatchOptions): number {
 }
 
 function rowOf(register: Register, abbr: string): TeamRow {
-  const row = clubsOf(register).find((club) => club.abbr === abbr);
+  const row = findClub(register, abbr);
   if (!row?.roster) throw new Error(`Elenco ausente: ${abbr}`);
   return row;
 }

@@ -1,8 +1,8 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { clubColour } from '#arena';
 import { clubLabel, type TeamRow } from '#clubs';
 import { placementLabel } from '#competition';
 import { icons } from '#look';
-import { clubColour } from '../clubColour.ts';
 import { crest } from '../teamSelect/index.ts';
 import type { UserLeague } from './userLeague.ts';
 

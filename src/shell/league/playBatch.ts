@@ -1,12 +1,11 @@
 import * as Competition from '#competition';
-import { formationsFor } from '../formations.ts';
 import type { Shell } from '../shell.ts';
-import type { UserLeague } from './userLeague.ts';
+import { leagueFormations, type UserLeague } from './userLeague.ts';
 
 /** Has every open game of the League's batch decided, which moves the League on. */
 export function playBatch(shell: Shell, league: UserLeague): void {
-  const formations = formationsFor(shell.app.teamRow, league);
-  Competition.simulateBatch(shell.app.data()!, league, { formations });
+  const register = shell.app.data()!;
+  Competition.simulateBatch(register, league, { formations: leagueFormations(register, league) });
   keepLeague(shell, league);
 }
 

@@ -1,13 +1,12 @@
 import { hashText } from '#common';
 import * as Competition from '#competition';
-import { formationsFor } from '../formations.ts';
 import { playMatch } from '../launch.ts';
 import { resultScreen } from '../resultScreen.ts';
 import type { Shell } from '../shell.ts';
 import * as TeamSelect from '../teamSelect/index.ts';
 import { otherGames } from './otherGames.ts';
 import { playBatch } from './playBatch.ts';
-import { opponentOf, type UserLeague } from './userLeague.ts';
+import { leagueFormations, opponentOf, type UserLeague } from './userLeague.ts';
 
 /** From the preparations for the user's open game to its result. */
 export function playGame(
@@ -40,8 +39,9 @@ export function playGame(
 
 export function simulateGame(shell: Shell, league: UserLeague, hub: () => void): void {
   const { id } = Competition.userFixture(league)!;
-  const result = Competition.quickMatch(shell.app.data()!, league.user, opponentOf(league)!, {
-    formations: formationsFor(shell.app.teamRow, league),
+  const register = shell.app.data()!;
+  const result = Competition.quickMatch(register, league.user, opponentOf(league)!, {
+    formations: leagueFormations(register, league),
     seed: hashText(`${league.seed}:${id}:u`),
   });
   finishGame(shell, league, id, result, hub);

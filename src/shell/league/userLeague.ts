@@ -1,5 +1,7 @@
-import type { TeamRegister } from '#clubs';
+import { findClub, type TeamRegister } from '#clubs';
 import * as Competition from '#competition';
+import { TacticsPlan } from '#match';
+import { formationsFor } from '../formations.ts';
 
 /** A League that the user's club plays in. */
 export interface UserLeague extends Competition.LeagueEdition {
@@ -7,11 +9,11 @@ export interface UserLeague extends Competition.LeagueEdition {
 }
 
 /** The League on the device, when it can go on with the clubs of today. */
-export function storedLeague({ teams: clubs }: TeamRegister): UserLeague | null {
+export function storedLeague(register: TeamRegister): UserLeague | null {
   const league = Competition.load('league');
   if (!league) return null;
   const { user, teams, stage, finalOrder } = league;
-  const known = (abbr: string) => clubs.some((club) => club.abbr === abbr);
+  const known = (abbr: string) => findClub(register, abbr) !== null;
   const whole = stage !== 'finished' || finalOrder?.length === teams.length;
   const fits = whole && [...teams, ...(finalOrder ?? [])].every(known);
   return fits && user && teams.includes(user) ? { ...league, user } : null;
@@ -27,3 +29,7 @@ export function opponentOf(league: UserLeague): string | null {
   const fixture = Competition.userFixture(league);
   return fixture && (fixture.home === league.user ? fixture.away : fixture.home);
 }
+
+/** In the League the user's club plays by the plan that it has everywhere. */
+export const leagueFormations = (register: TeamRegister, league: UserLeague) =>
+  formationsFor(league, TacticsPlan.load(findClub(register, league.user)!));

@@ -1,9 +1,8 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
-import { uniformOf } from '#arena';
+import { clubColour, uniformOf } from '#arena';
 import { clubLabel, POSITIONS, type TeamRow } from '#clubs';
 import { AthleteCard, TacticsPlan } from '#match';
-import { clubColour } from '../clubColour.ts';
 import { clubName } from './clubName.ts';
 import { openSheet } from './covers.ts';
 import { crest } from './crest.ts';
@@ -84,7 +83,7 @@ function summary(club: TeamRow): TemplateResult {
         ? html`<div class="star">
             <dt>Destaque</dt>
             <dd>
-              ${AthleteCard.portrait(abbr, star.nome)}
+              ${AthleteCard.portrait(star.fotoClube ?? abbr, star.nome)}
               <span><strong>${star.nome}</strong> <small>${star.pos} · #${star.numero}</small></span>
             </dd>
           </div>`
@@ -99,7 +98,7 @@ const squad = (p: Picker, club: TeamRow) => html`<div class="list squad">
       class="row"
       @click=${({ currentTarget }: Event) => openSheet(p, athlete, currentTarget as HTMLElement)}
     >
-      ${AthleteCard.portrait(club.abbr, athlete.nome)}
+      ${AthleteCard.portrait(athlete.fotoClube ?? club.abbr, athlete.nome)}
       <span class="grow">
         <strong>${athlete.nome}</strong><small>${athlete.pos} · #${athlete.numero}</small>
       </span>

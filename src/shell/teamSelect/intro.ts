@@ -1,8 +1,7 @@
 import { html, render, type TemplateResult } from 'lit-html';
-import { type KitSet, matchKits } from '#arena';
+import { clubColour, type KitSet, matchKits } from '#arena';
 import { clubLabel, type TeamRow } from '#clubs';
-import type { Pair } from '#engine';
-import { clubColour } from '../clubColour.ts';
+import type { Pair, Side } from '#engine';
 import { clubName } from './clubName.ts';
 import { crest } from './crest.ts';
 import './intro.css';
@@ -37,15 +36,15 @@ export function outro(): void {
 function pairing([home, away]: Pair<TeamRow>, kicker: string): TemplateResult {
   const [ours, theirs] = matchKits(home.abbr, away.abbr);
   return html`<section role="img" aria-label=${`${home.name} contra ${away.name}`}>
-    ${half(home, ours)} ${half(away, theirs)}
+    ${half(home, 0, ours)} ${half(away, 1, theirs)}
     <p class="versus"><span class="figure">×</span><span class="kicker">${kicker}</span></p>
   </section>`;
 }
 
-const half = (club: TeamRow, { uniform }: KitSet) => html`
+const half = (club: TeamRow, side: Side, { uniform }: KitSet) => html`
   <div
     class="half"
-    style="--club: ${clubColour(club.abbr)}; --base: ${uniform.base}; --trim: ${uniform.accent}"
+    style="--club: ${clubColour(club.abbr, side)}; --base: ${uniform.base}; --trim: ${uniform.accent}"
   >
     ${crest(club, 'large')}
     <strong class="title headline">${clubLabel(club.abbr)}</strong>

@@ -1,9 +1,8 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { type KitSet, matchKits } from '#arena';
+import { clubColour, type KitSet, matchKits } from '#arena';
+import { CARD_FACES, cardBack, cardFront } from '#broadcast';
 import { clubLabel, type TeamRow } from '#clubs';
 import { NimbraSessionConfig, TacticsPlan } from '#match';
-import { clubColour } from '../clubColour.ts';
-import { CARD_FACES, cardBack, cardFront } from './cards.ts';
 import { clubName } from './clubName.ts';
 import { openPlan } from './covers.ts';
 import { crest } from './crest.ts';

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { CARD_FACES } from '#broadcast';
 import { pageTest } from '#testing';
-import { CARD_FACES } from './cards.ts';
 import { open, press } from './openSelection.fixture.ts';
 import type { TeamSelection } from './request.ts';
 

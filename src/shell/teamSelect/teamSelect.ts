@@ -1,4 +1,5 @@
 import { nothing, render } from 'lit-html';
+import { findClub } from '#clubs';
 import { TacticsPhases } from '#match';
 import { leave, openPlan } from './covers.ts';
 import { layer } from './layer.ts';
@@ -53,8 +54,8 @@ export function open(request: ClubRequest | MatchRequest): void {
 function beginning(request: ClubRequest | MatchRequest): Omit<Picker, 'show' | 'enter' | 'close'> {
   const teams = request.teams.filter(({ abbr, roster }) => abbr && roster);
   const fixed = request.single ? undefined : request.fixed;
-  const [home = null, away = null] = (fixed ?? request.current ?? []).map(
-    (abbr) => teams.find((club) => club.abbr === abbr) ?? null,
+  const [home = null, away = null] = (fixed ?? request.current ?? []).map((abbr) =>
+    findClub(teams, abbr),
   );
   return {
     request,

@@ -1,3 +1,4 @@
+import { MathUtils } from 'three';
 import { clamp } from '#common';
 import type { MatchView, ViewPlayer } from '#engine';
 import { BANCO, type Seat } from '../bench.ts';
@@ -97,8 +98,8 @@ function overlay(rig: AthleteRig, acts: boolean, dt: number): void {
   const { track } = rig;
   const fresh = rig.held < 0.02 || track.saltou;
   if (acts) blend(rig.gesture, gesture, fresh ? 1 : 1 - Math.exp(-2 * TAKE * dt));
-  const share = track.saltou ? 1 : 1 - Math.exp(-(acts ? TAKE : LEAVE) * dt);
-  rig.held += (Number(acts) - rig.held) * share;
+  const wanted = Number(acts);
+  rig.held = track.saltou ? wanted : MathUtils.damp(rig.held, wanted, acts ? TAKE : LEAVE, dt);
   blend(gait, rig.gesture, rig.held);
 }
 

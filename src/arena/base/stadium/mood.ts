@@ -1,5 +1,8 @@
+import { MathUtils } from 'three';
 import type { MatchEvent, Side, Stage } from '#engine';
 import type { Stadium } from './stadium.ts';
+
+const { damp } = MathUtils;
 
 /** Stages in which nothing on the pitch is missed while the stands are looked at. */
 const PAUSES: ReadonlySet<Stage> = new Set([
@@ -36,9 +39,9 @@ export class Mood {
     this.time += dt;
     const cheers = this.scorers !== null;
     const rate = cheers ? JOY.on : JOY.off;
-    this.joy += (Number(cheers) - this.joy) * (1 - Math.exp(-rate * dt));
+    this.joy = damp(this.joy, Number(cheers), rate, dt);
     const light = Number(PAUSES.has(stage));
-    this.light += (light - this.light) * (cut ? 1 : 1 - Math.exp(-LIGHTS * dt));
+    this.light = cut ? light : damp(this.light, light, LIGHTS, dt);
     this.stadium.crowd.move(this.time, this.happy, this.joy);
     this.stadium.light(this.light);
   }

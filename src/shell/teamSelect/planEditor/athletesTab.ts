@@ -12,6 +12,7 @@ export function athletesTab({ club, plan, view, change }: Editing): TemplateResu
     return {
       key: name,
       name,
+      photoClub: TacticsPlan.photoClub(club, name),
       number: known?.numero,
       pos: known?.pos ?? slotPos,
       gk: slotPos === 'GOL',
@@ -20,7 +21,7 @@ export function athletesTab({ club, plan, view, change }: Editing): TemplateResu
     };
   });
   const board = TacticsBoard.render(
-    { which, selected, abbr: club.abbr, kit: uniformOf(club.abbr, 'home').base, players },
+    { which, selected, kit: uniformOf(club.abbr, 'home').base, players },
     {
       select: (key) => {
         view.selected = key;

@@ -57,7 +57,7 @@ const row = (
   { chosen = false, barred = false }: { chosen?: boolean; barred?: boolean | undefined },
   press: () => void,
 ) => html`<button class="row" aria-pressed=${chosen} ?disabled=${barred} @click=${press}>
-  ${AthleteCard.portrait(club.abbr, nome)}
+  ${AthleteCard.portrait(TacticsPlan.photoClub(club, nome), nome)}
   <span class="grow"><strong>${nome}</strong><small>${pos} · #${numero}</small></span>
   <span class="figure">${AthleteCard.fmt(pontuacao, 2)}</span>
 </button>`;

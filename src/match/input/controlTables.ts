@@ -67,3 +67,9 @@ export type KeyAction = keyof typeof KEY_ORDERS;
 
 export const isKeyAction = (action: string): action is KeyAction =>
   Object.hasOwn(KEY_ORDERS, action);
+
+const ACTIONS = Object.keys(KEY_ORDERS) as KeyAction[];
+
+/** The key that gives an order while the person's side has the ball, or hasn't. */
+export const keyFor = (order: OrderName, context: Context): string =>
+  KEY_ORDERS[ACTIONS.find((action) => KEY_ORDERS[action][context] === order)!].key;

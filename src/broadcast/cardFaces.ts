@@ -1,8 +1,8 @@
 import { html, type SVGTemplateResult, svg, type TemplateResult } from 'lit-html';
-import { cardIconSvg } from '#broadcast';
 import type { SecretCardType } from '#engine';
+import { cardIconSvg } from './cardIcon.ts';
 
-/** What this screen calls the secret cards, and what they do. */
+/** What the screens call the secret cards, and what they do. */
 export const CARD_FACES: Readonly<Record<SecretCardType, { label: string; effect: string }>> = {
   'gol-duplo': { label: 'Gol Duplo', effect: '4 min · gol vale 2' },
   suspensao: { label: 'Expulsão Temporária', effect: 'adversário fora 4 min' },

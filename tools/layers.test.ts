@@ -1,0 +1,44 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { relative, resolve } from 'node:path';
+import { expect, test } from 'vitest';
+
+/** The folders of `src/` from top to bottom, and what their tests share; those on one line may import each other. */
+const LAYERS = [
+  ['app'],
+  ['shell'],
+  ['match'],
+  ['arena', 'audio', 'broadcast'],
+  ['carreira'],
+  ['competition'],
+  ['engine'],
+  ['clubs'],
+  ['common'],
+  ['testing'],
+];
+const levelOf = (folder: string) => LAYERS.findIndex((layer) => layer.includes(folder));
+/** The only other face of a folder: how everything looks. */
+const LOOK = 'look';
+
+const IMPORT = /(?:from|import)\s*\(?\s*'([#.][^']*)'/g;
+const source = resolve('src');
+
+function* importsOf(file: string): Generator<{ from: string; to: string; direct: boolean }> {
+  const from = file.split('/')[0]!;
+  for (const [, target = ''] of readFileSync(resolve(source, file), 'utf8').matchAll(IMPORT)) {
+    const face = target.startsWith('#');
+    const path = face ? target.slice(1) : relative(source, resolve(source, file, '..', target));
+    const to = path === LOOK ? 'common' : path.split('/')[0]!;
+    if (to !== from) yield { from, to, direct: !face };
+  }
+}
+
+test('folders import downwards only, and each other by their public faces', () => {
+  const refused = [];
+  const files = readdirSync(source, { recursive: true, encoding: 'utf8' });
+  for (const file of files.filter((name) => name.endsWith('.ts'))) {
+    for (const { from, to, direct } of importsOf(file)) {
+      if (direct || levelOf(to) < levelOf(from)) refused.push(`${file} imports ${to}`);
+    }
+  }
+  expect(refused).toEqual([]);
+});
