@@ -1,9 +1,9 @@
-import { applyBoundary, endInterval, processBoundary } from './flow/boundary.ts';
 import { checkDeadBall } from './flow/clock.ts';
 import { confirmSelection } from './flow/confirmSelection.ts';
 import { startKickoff } from './flow/kickoff.ts';
 import { reduceMatchball } from './flow/matchball.ts';
 import { netRoll } from './flow/netRoll.ts';
+import { applyBoundary, endInterval, processBoundary } from './flow/phaseBoundary.ts';
 import { awaitRestart, takeRestart } from './flow/restart.ts';
 import { finish } from './flow/scoring.ts';
 import { requestSelection } from './flow/selection.ts';

@@ -20,8 +20,8 @@ import {
   record,
   teamName,
 } from '../state/index.ts';
-import { processBoundary } from './boundary.ts';
 import { reduceMatchball } from './matchball.ts';
+import { processBoundary } from './phaseBoundary.ts';
 import {
   awardRestart,
   byDistance,

@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 import { liveMatch } from '../match.fixture.ts';
 import { athlete, CY } from '../state/index.ts';
 import { applyFoul } from './foul.ts';
-import { fkDecide, penaltyAim } from './freeKickChoice.ts';
+import { fkDecide } from './freeKickChoice.ts';
+import { penaltyAim } from './penaltyAim.ts';
 
 test.each([
   [0, 15.85, 0.95, 2.2],

@@ -1,6 +1,5 @@
 import { execTarget } from '../ball/execTarget.ts';
 import { A } from '../squad/attributes.ts';
-import { activeKeeper } from '../squad/goalkeepers.ts';
 import {
   athlete,
   CY,
@@ -8,25 +7,22 @@ import {
   dir,
   dist,
   type FreeKickState,
-  faixa,
   goalX,
   highest,
   inOutfield,
   type Match,
-  other,
   PARAMS,
   type PlayerRecord,
-  type Point,
   random,
   type ShotStyle,
 } from '../state/index.ts';
+import { penaltyAim } from './penaltyAim.ts';
 import { fkRunUp, mayRunUp } from './runUp.ts';
 
 const { SHOT_MIN, SHOT_RANGE, PASS, PASS_MAX } = PARAMS;
 
 /** How far behind the goal line shots are aimed, m. */
 const BEHIND_LINE = 1.2;
-const PENALTY_BEHIND_LINE = 1.45;
 /** Farthest distance (m) and widest angle (degrees) of a shot at goal. */
 const SHOT_DIST = 26;
 const SHOT_ANG = 60;
@@ -35,25 +31,11 @@ const SHOT_ANG = 60;
 export function fkDecide(m: Match, taker: PlayerRecord): boolean {
   const { fk } = m;
   if (!fk || !mayRunUp(m, taker)) return false;
-  if (fk.type === 'PENALTI') return shootPenalty(m, taker);
+  if (fk.type === 'PENALTI') {
+    return fkRunUp(m, taker, { ...penaltyAim(m, taker), shot: true }, null, 'penalti');
+  }
   if (random(m) < shotChance(fk, A(taker, 'chute'))) return shoot(m, fk, taker);
   return pass(m, fk, taker);
-}
-
-/** The corner away from the keeper; the better the taker, the less he strays to the middle. */
-export function penaltyAim(m: Match, taker: PlayerRecord): Point & { speed: number } {
-  const skill = A(taker, 'penalti');
-  const keeper = activeKeeper(m, other(taker.team));
-  const side = keeper && keeper.y < CY ? 1 : -1;
-  const spread = faixa(skill, PARAMS.ATTR_PEN_LO, PARAMS.ATTR_PEN_HI);
-  const offset = PARAMS.PEN_AIM_MAX - 0.35 - random(m) * spread;
-  const speed = SHOT_MIN + (0.66 + 0.08 * skill) * SHOT_RANGE + random(m) * 3;
-  const x = goalX(m, taker.team) + dir(m, taker.team) * PENALTY_BEHIND_LINE;
-  return { x, y: CY + side * offset, speed };
-}
-
-function shootPenalty(m: Match, taker: PlayerRecord): boolean {
-  return fkRunUp(m, taker, { ...penaltyAim(m, taker), shot: true }, null, 'penalti');
 }
 
 const shotChance = (fk: FreeKickState, skill: number): number =>

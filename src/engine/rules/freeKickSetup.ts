@@ -33,7 +33,7 @@ import {
   viewOfGoal,
   wallSize,
   wallSlots,
-} from './freeKickPlan.ts';
+} from './freeKickWall.ts';
 import { penaltyRunSpot } from './runUp.ts';
 
 type Restart = 'PENALTI' | 'FALTA';

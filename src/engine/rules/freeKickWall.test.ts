@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { dist, R } from '../state/index.ts';
-import { keeperCover, runSpot, viewOfGoal, wallSize, wallSlots } from './freeKickPlan.ts';
+import { keeperCover, runSpot, viewOfGoal, wallSize, wallSlots } from './freeKickWall.ts';
 
 test.each([
   ['12 m straight in front', 38, 16, 3],

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { liveMatch } from '../match.fixture.ts';
 import type { Match } from '../state/index.ts';
-import { endInterval, processBoundary } from './boundary.ts';
+import { endInterval, processBoundary } from './phaseBoundary.ts';
 
 /** A match whose clock has just reached a boundary. */
 function atBoundary(boundary: number, fields: Partial<Match> = {}): Match {

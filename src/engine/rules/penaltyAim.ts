@@ -1,0 +1,31 @@
+import { A } from '../squad/attributes.ts';
+import { activeKeeper } from '../squad/goalkeepers.ts';
+import {
+  CY,
+  dir,
+  faixa,
+  goalX,
+  type Match,
+  other,
+  PARAMS,
+  type PlayerRecord,
+  type Point,
+  random,
+} from '../state/index.ts';
+
+const { SHOT_MIN, SHOT_RANGE } = PARAMS;
+
+/** How far behind the goal line penalties are aimed, m. */
+const BEHIND_LINE = 1.45;
+
+/** The corner away from the keeper; the better the taker, the less he strays to the middle. */
+export function penaltyAim(m: Match, taker: PlayerRecord): Point & { speed: number } {
+  const skill = A(taker, 'penalti');
+  const keeper = activeKeeper(m, other(taker.team));
+  const side = keeper && keeper.y < CY ? 1 : -1;
+  const spread = faixa(skill, PARAMS.ATTR_PEN_LO, PARAMS.ATTR_PEN_HI);
+  const offset = PARAMS.PEN_AIM_MAX - 0.35 - random(m) * spread;
+  const speed = SHOT_MIN + (0.66 + 0.08 * skill) * SHOT_RANGE + random(m) * 3;
+  const x = goalX(m, taker.team) + dir(m, taker.team) * BEHIND_LINE;
+  return { x, y: CY + side * offset, speed };
+}
