@@ -13,7 +13,7 @@ interface Place {
   y: number;
 }
 
-/** A view at a time between its own and that of `to`; all but athletes and ball stays as it is. */
+/** A view at a time between its own and that of `to`: athletes and ball are on their way there. */
 export function viewBetween(view: DrawnView, to: DrawnView, elapsed: number): DrawnView {
   const way = to.elapsed - view.elapsed;
   const later = elapsed - view.elapsed;
@@ -44,7 +44,8 @@ export function viewBetween(view: DrawnView, to: DrawnView, elapsed: number): Dr
           z: lerp(ball.z, there.z, share),
         }
       : ball;
-  return { ...view, players: view.players.map(moveAthlete), ball: moveBall(view.ball, to.ball) };
+  const players = view.players.map(moveAthlete);
+  return { ...view, elapsed, players, ball: moveBall(view.ball, to.ball) };
 }
 
 /** The match a moment ago: it goes in steps, and most frames fall between two of them. */
