@@ -120,6 +120,7 @@ function resume(m: Match, team: Side): void {
 /** A person ends the interval himself, unless he has forgotten it. */
 function interval(m: Match, dt: number): void {
   const alone = m.userTeam === null || m.mode === 'auto' || m.mode === 'sim';
+  pauseStep(m, dt);
   const timeUp = timeIsUp(m, dt);
   m.intervalWait += dt;
   if (alone ? timeUp : m.intervalWait >= PARAMS.INTERVALO_GUARDA) endInterval(m);

@@ -17,6 +17,7 @@ import {
   type FieldSub,
   type FieldSubReason,
   fkTakerLocked,
+  isLeaving,
   type Match,
   PARAMS,
   type Phase,
@@ -137,7 +138,7 @@ function walkOn(m: Match, team: Side, sub: FieldSub): void {
     cancelFieldSub(m, team, 'INVALID');
     return;
   }
-  if (m.ball.owner === sub.outId) return;
+  if (!isLeaving(m, pair.leaver)) return;
   const late = m.elapsed - sub.since > PARAMS.SUB_WAIT_MAX;
   if (late || atExit(pair.leaver)) finishFieldSub(m, team, 'zona');
 }
