@@ -19,9 +19,8 @@ import {
 } from '../state/index.ts';
 import { ARRIVED, arrivalSpeed, FACES_RUN } from './motionStep.ts';
 
-/** The taker stands this near to his place before play goes on, the others all but there. m */
-const AT_BALL = 0.3;
-const NEARLY_THERE = 1;
+/** Nearer to his place, m, nobody holds a restart up. */
+const THERE = 0.4;
 /** Nobody is waited for any longer, s. */
 const LONGEST = 6;
 
@@ -54,8 +53,5 @@ function runToPlace(m: Match, p: PlayerRecord, company: Company, dt: number): vo
 /** Everybody is where the restart wants him, or has been waited for long enough. */
 export function isReady(m: Match): boolean {
   if (m.deadBall && m.elapsed - m.deadBall.at > LONGEST) return true;
-  return m.players.every((p) => {
-    if (!p.active || !p.place) return true;
-    return dist(p, p.place) < (m.ball.owner === p.id ? AT_BALL : NEARLY_THERE);
-  });
+  return m.players.every((p) => !p.active || !p.place || dist(p, p.place) < THERE);
 }
