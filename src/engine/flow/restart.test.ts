@@ -69,8 +69,8 @@ test('a corner waits until its taker and his mates have run there, past everybod
     expect(dist(receiver!, rival)).toBeGreaterThan(0.5);
   }
   expect(m.elapsed - start).toBeGreaterThan(2);
-  expect(dist(taker, { x: 49.65, y: 0.35 })).toBeLessThan(0.31);
-  expect(dist(receiver!, { x: 45, y: 6.35 })).toBeLessThan(1.1);
+  expect(dist(taker, { x: 49.65, y: 0.35 })).toBeLessThan(0.4);
+  expect(dist(receiver!, { x: 45, y: 6.35 })).toBeLessThan(0.4);
   expect(active(m).some((p) => p.place)).toBe(false);
 });
 
@@ -83,7 +83,7 @@ test('opponents within five metres go back', () => {
   m.ball.last = 'AZU-6';
   restartBall(m, 20, 0, null);
   expect(near.place!.y).toBeCloseTo(5.65);
-  expect(far.place).toBeNull();
+  expect(far.place!.y).toBeCloseTo(5.351);
   // Who runs towards the ball is there before he stops.
   Object.assign(far, { vy: -5 });
   m.stage = 'live';

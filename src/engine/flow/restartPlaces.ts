@@ -60,7 +60,7 @@ export function restartTaker(m: Match, { kind, team, spot }: Restart): PlayerRec
 export const byDistance = (players: PlayerRecord[], spot: Point): PlayerRecord[] =>
   players.filter(inOutfield).sort((a, b) => dist(spotOf(a), spot) - dist(spotOf(b), spot));
 
-/** The taker goes to his spot, the others away from it, his mates within reach; the rest stop. */
+/** The taker goes to his spot, the others away from it, his mates within reach. */
 export function placeForRestart(m: Match, restart: Restart, taker: PlayerRecord): void {
   const {
     kind,
@@ -78,13 +78,14 @@ export function placeForRestart(m: Match, restart: Restart, taker: PlayerRecord)
   });
 }
 
-/** Whoever would come to a stop within 5 m of the taker's spot goes back to 5.3 m. */
-function placeAwayFrom(spot: Point, p: PlayerRecord): Point | null {
+/** He stays where he comes to a stop; within 5 m of the taker's spot he goes back to 5.3 m. */
+function placeAwayFrom(spot: Point, p: PlayerRecord): Point {
   const { x, y } = stoppingPoint(p);
-  const gap = dist({ x, y }, spot);
-  if (gap >= 5) return null;
+  const stop = inside(x, y, LINE_EDGE);
+  const gap = dist(stop, spot);
+  if (gap >= 5) return stop;
   const way = 5.3 / (gap || 1);
-  return inside(spot.x + (x - spot.x) * way, spot.y + (y - spot.y) * way, INSIDE);
+  return inside(spot.x + (stop.x - spot.x) * way, spot.y + (stop.y - spot.y) * way, INSIDE);
 }
 
 /** Where the taker's nearest mates offer themselves. */

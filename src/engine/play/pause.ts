@@ -5,12 +5,10 @@ import { LINE_EDGE, moveInside } from '../motion/pitchEdge.ts';
 import { runStep, runTop } from '../motion/running.ts';
 import { keepApart, swerve } from '../motion/spacing.ts';
 import type { Company } from '../motion/stepView.ts';
-import { exitPoint } from '../squad/subZone.ts';
 import {
   active,
   CENTRE,
   dist,
-  isLeaving,
   length,
   type Match,
   PARAMS,
@@ -37,7 +35,7 @@ export function pauseStep(m: Match, dt: number): void {
 }
 
 function runToPlace(m: Match, p: PlayerRecord, company: Company, dt: number): void {
-  const place = p.place ?? (isLeaving(m, p) ? exitPoint(p.team) : p);
+  const place = p.place ?? p;
   const away = dist(p, place);
   const speed = arrivalSpeed(Math.max(runTop(m, p), PARAMS.RUN), away, PARAMS.KIN_ARRIVE);
   wish.x = away > ARRIVED ? ((place.x - p.x) / away) * speed : 0;

@@ -100,7 +100,7 @@ export class PlayerRecord {
   suspendedUntil: number | null = null;
   stats: AthleteStats = emptyStats();
 
-  /** Where he goes while play rests; none outside a restart's pause. */
+  /** Where he goes before a restart; none while play goes on. */
   place: Point | null = null;
   /** Off the pitch: waiting beside the substitution zone, or walking to the bench. */
   transit: 'wait' | 'out' | null = null;
