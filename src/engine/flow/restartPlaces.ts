@@ -62,11 +62,8 @@ export const byDistance = (players: PlayerRecord[], spot: Point): PlayerRecord[]
 
 /** The taker goes to his spot, the others away from it, his mates within reach. */
 export function placeForRestart(m: Match, restart: Restart, taker: PlayerRecord): void {
-  const {
-    kind,
-    spot: { x, y },
-  } = restart;
-  const spot = inside(x, y, kind === 'TIRO DE META' ? INSIDE : LINE_EDGE);
+  const { x, y } = restart.spot;
+  const spot = inside(x, y, restart.kind === 'TIRO DE META' ? INSIDE : LINE_EDGE);
   for (const p of active(m)) {
     p.dash = 0;
     p.place = p === taker ? spot : placeAwayFrom(spot, p);
