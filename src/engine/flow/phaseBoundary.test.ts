@@ -50,6 +50,13 @@ test.each<[string, (m: Match) => void]>([
   expect(m).toMatchObject({ boundary: 1020, phase: 'normal1' });
 });
 
+test('the ball lies on the ground in the interval, however high it was', () => {
+  const m = atBoundary(1200, {});
+  Object.assign(m.ball, { owner: null, z: 2, vz: 3 });
+  processBoundary(m);
+  expect(m.ball).toMatchObject({ owner: null, z: 0, vz: 0 });
+});
+
 test('the dice rolls once, in the interval only, and shows every face', () => {
   const faces = new Set<number>();
   for (let seed = 0; seed < 60; seed++) {

@@ -2,7 +2,7 @@ import { setFormat } from '../squad/formats.ts';
 import {
   announce,
   DICE_FACES,
-  freeBall,
+  layBall,
   type Match,
   other,
   PARAMS,
@@ -54,7 +54,7 @@ function startInterval(m: Match): void {
   m.stage = 'interval';
   m.timer = PARAMS.INTERVALO_ESPERA;
   m.intervalWait = 0;
-  freeBall(m);
+  layBall(m);
   announce(m, `INTERVALO · ${m.score[0]} : ${m.score[1]}`, 2);
 }
 
