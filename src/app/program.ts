@@ -1,6 +1,6 @@
 import { RENDER_BACKEND } from '#arena';
 import { type ModuleName, type Modules, publish } from '#common';
-import { AthleteCard, createVelboApp, InputManager, setUpMobileUI } from '#match';
+import { AthleteCard, CoachPanel, createVelboApp, InputManager, setUpMobileUI } from '#match';
 import { createGameShell, TeamSelect } from '#shell';
 
 export interface Entry {
@@ -24,6 +24,7 @@ export const PROGRAM: readonly Entry[] = [
   entry('InputManager', () => InputManager),
   entry('MobileUI', setUpMobileUI),
   entry('AthleteCard', () => AthleteCard),
+  entry('CoachPanel', () => new CoachPanel()),
   entry('TeamSelect', () => TeamSelect),
   entry('VelboApp', () => createVelboApp(host('match')), { essential: true }),
   entry('GameShell', () => createGameShell(host('shell')), { essential: true }),

@@ -1,2 +1,3 @@
 export { drawIcon, icons } from './icons.ts';
 export { brand, credit, errorScreen, loadingScreen } from './notices.ts';
+export { optionGroup } from './optionGroup.ts';

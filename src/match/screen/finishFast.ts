@@ -26,6 +26,7 @@ export async function finishFast(
   const { engine } = session;
   match.simulating = true;
   clearInput(s);
+  attempt('CoachPanel', (panel) => panel.close());
   session.resume();
   document.body.classList.remove('is-paused');
   s.direction.reset();
