@@ -34,6 +34,10 @@ test.each(played)('goals, scorers and minutes of a whole match agree', (session)
     expect(scorer.assist).not.toBe(scorer.name);
     expect(scorer.clock).toBeLessThanOrEqual(2160);
   }
+  for (const { team } of result.timeline.filter(({ how }) => how === 'presidente')) {
+    const names = clubs.find(({ abbr }) => abbr === team)!.presidents.map(({ name }) => name);
+    expect(names).toContain(result.presidents![result.teams.indexOf(team)]);
+  }
   expect(result).toMatchObject(friendly);
   expect(JSON.parse(JSON.stringify(result))).toEqual(result);
 });

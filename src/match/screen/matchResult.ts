@@ -48,6 +48,7 @@ export function matchResult(
     scorers: events.flatMap((event) => scorerLine(event, names) ?? []),
     teamStats,
     playerStats,
+    presidents: finish.presidents,
     stats,
     xg: expectedGoals(events),
     timeline: events
