@@ -25,11 +25,11 @@ pageTest('only a keeper replaces a keeper', async ({ page, site }) => {
   const reserves = page.getByRole('region', { name: 'Reservas' }).getByRole('button');
   const barred = () =>
     reserves.evaluateAll((rows) => rows.map((row) => (row as HTMLButtonElement).disabled));
+  // The lowest in sight; what says that he leaves takes some room, but not his.
+  await page.mouse.click(100, 385);
+  expect(await inSight(page.locator('[aria-label="Titulares"] [aria-pressed="true"]'))).toBe(true);
   await starters.first().click();
   expect(new Set((await barred()).slice(1))).toEqual(new Set([true]));
-  // What says so takes room, but not his.
-  await starters.nth(4).click();
-  expect(await inSight(starters.nth(4))).toBe(true);
   await starters.last().click();
   expect(await barred()).toEqual([true, ...Array(8).fill(false)]);
 
