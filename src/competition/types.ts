@@ -110,8 +110,6 @@ export interface ArenaResult extends Outcome {
   context: MatchContext | null;
   /** By "A:" or "B:" and the athlete's name; presidents are left out. */
   playerStats: Record<string, PlayerStats>;
-  /** Names of the presidents who took their club's penalty. */
-  presidents?: Pair<string | null>;
   stats: { teams: Pair<TeamStats> } | null;
   /** The engine's own counters. */
   teamStats: Pair<{

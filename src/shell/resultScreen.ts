@@ -60,25 +60,21 @@ interface Goal {
   points: number;
 }
 
-const presidentText = (name: string): string => `${name} (presidente)`;
-
-/** A club's goals; those on the pitch that are no athlete's come last. */
+/** A club's goals; those on the pitch that nobody scored come last. */
 function goalsOf(result: MatchResult, abbr: string): Goal[] {
   const named = result.scorers
     .filter(({ team }) => team === abbr)
     .map(({ name, how, points }) => {
-      return { by: how === 'presidente' ? presidentText(name) : name, points };
+      return { by: how === 'presidente' ? `${name} (presidente)` : name, points };
     });
   if (!('timeline' in result)) return named;
   const moments = result.timeline.filter(({ team }) => team === abbr);
   const gift = moments.some(({ card }) => card === 'penalti-reverso')
     ? CARD_FACES['penalti-reverso'].label
     : 'Gol contra';
-  const president = result.presidents?.[result.teams.indexOf(abbr)];
-  const byPresident = president ? presidentText(president) : 'Presidente';
   const others = moments
     .filter(({ k, who }) => k === 'goal' && !who)
-    .map(({ how, pts }) => ({ by: how === 'presidente' ? byPresident : gift, points: pts ?? 1 }));
+    .map(({ pts }) => ({ by: gift, points: pts ?? 1 }));
   return [...named, ...others];
 }
 

@@ -9,7 +9,6 @@ import type {
   Pair,
   PlayerRecord,
   ShootoutAttempt,
-  Side,
   TeamStats,
 } from '#engine';
 
@@ -42,8 +41,6 @@ export interface FinishResult {
   } | null;
   /** By "A:" or "B:" and the athlete's name; presidents are left out. */
   playerStats: Record<string, PlayerStats>;
-  /** Names of the presidents who took their club's penalty. */
-  presidents: Pair<string | null>;
   teamStats: Pair<TeamStats>;
   events: MatchEvent[];
   commands: LoggedCommand[];
@@ -64,8 +61,6 @@ export function finishResult(engine: NimbraEngine, labels: Labels): FinishResult
   const winner = engine.winner!;
   const winnerSide = SIDE_LETTERS[winner];
   const athletes = engine.players.filter((p) => !p.president).map(playerStats);
-  const president = (side: Side) =>
-    engine.players.find((p) => p.president && p.team === side)?.name ?? null;
   return {
     ...labels,
     engineVersion: engine.version,
@@ -86,7 +81,6 @@ export function finishResult(engine: NimbraEngine, labels: Labels): FinishResult
     playerStats: Object.fromEntries(
       athletes.map((stats) => [`${stats.side}:${stats.name}`, stats]),
     ),
-    presidents: [president(0), president(1)],
     teamStats: structuredClone(engine.teamStats),
     events: [...engine.events],
     commands: [...engine.commands],
