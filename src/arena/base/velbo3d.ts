@@ -9,10 +9,16 @@ import {
   type WebGLRenderer,
 } from 'three';
 import { clamp, isTouchDevice } from '#common';
-import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
+import { type MatchEvent, type MatchView, PARAMS, type Pair, type ViewPlayer } from '#engine';
 import { animate, hide, moveTo, seat } from './athlete/move.ts';
 import { Wardrobe } from './athlete/outfit.ts';
-import { type AthleteRig, buildPlayer, type Sheet, vestirCamisa } from './athlete/rig.ts';
+import {
+  type AthleteRig,
+  betweenHands,
+  buildPlayer,
+  type Sheet,
+  vestirCamisa,
+} from './athlete/rig.ts';
 import { openBackend } from './backend.ts';
 import { Ball } from './ball.ts';
 import {
@@ -222,7 +228,7 @@ export class Velbo3D {
     this.stadium.nameEnds(view);
     this.mood.update(view.stage, events, this.initial, step);
     for (const player of view.players) this.placeAthlete(player, view, step);
-    this.ball.update(view, this.camera.position, this.initial, step);
+    this.ball.update(view, this.holdingHands(view), this.camera.position, this.initial, step);
     this.markers.update(view, Boolean(view.replay));
     // The dice lies under it until the ball drops.
     this.cage.visible =
@@ -233,11 +239,21 @@ export class Velbo3D {
     this.renderer.render(this.scene, this.camera);
   }
 
+  /** The place between the hands of a keeper who has the ball in them. */
+  private holdingHands({ players, ball }: MatchView): Vector3 | null {
+    const keeper = players.find((p) => p.holding && p.id === ball.owner);
+    const rig = keeper && this.rigs.get(keeper.id);
+    return rig ? betweenHands(rig) : null;
+  }
+
   private swingLegs(events: readonly MatchEvent[]): void {
     for (const event of events) {
       if (event.kind !== 'shot' && event.kind !== 'pass') continue;
       const rig = this.rigs.get(event.player);
-      if (rig) rig.kick = SWING[event.kind];
+      if (!rig) continue;
+      rig.kick = SWING[event.kind];
+      rig.throws =
+        event.kind === 'pass' && event.z >= PARAMS.GK_HANDS_Z && event.kick !== 'gk-long';
     }
   }
 

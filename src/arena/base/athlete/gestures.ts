@@ -50,6 +50,27 @@ export const SHOOT = gesture(
     arms: [0, 0.3, 0.5, 0, 0.3, 0.5],
   },
 );
+/** A keeper pushes the ball off his chest. */
+export const THROW = gesture(
+  {
+    beat: 1,
+    bend: 0.05,
+    legs: [-0.2, 0.06, 0.3, 0.35, 0.06, 0.35],
+    arms: [0.9, 0.05, 1.1, 0.9, 0.05, 1.1],
+  },
+  {
+    beat: 1.3,
+    bend: 0.3,
+    legs: [-0.4, 0.06, 0.45, 0.5, 0.06, 0.5],
+    arms: [1.6, 0, 0.05, 1.6, 0, 0.05],
+  },
+  {
+    beat: 2,
+    bend: 0.1,
+    legs: [-0.1, 0.06, 0.2, 0.15, 0.06, 0.2],
+    arms: [0.4, 0.2, 0.5, 0.4, 0.2, 0.5],
+  },
+);
 const PASS = gesture(
   {
     beat: 0,

@@ -1,4 +1,4 @@
-import { Group, type Material, Mesh, type SkinnedMesh } from 'three';
+import { Group, type Material, Mesh, type SkinnedMesh, Vector3 } from 'three';
 import type { ViewPlayer } from '#engine';
 import type { KitSet } from '../kits.ts';
 import type { ArenaScene } from '../scene.ts';
@@ -8,7 +8,7 @@ import { makeFigure } from './figure.ts';
 import type { Fall } from './keeperMoves.ts';
 import type { Wardrobe } from './outfit.ts';
 import { type Posture, relaxed } from './posture.ts';
-import type { Joints } from './skeleton.ts';
+import { FOREARM, type Joints } from './skeleton.ts';
 import { newTrack, type Track } from './track.ts';
 
 /** What an athlete is drawn from; part of his entry in the view. */
@@ -27,6 +27,8 @@ export interface AthleteRig {
   track: Track;
   /** Left of the swing of a kick without an action, seconds. */
   kick: number;
+  /** It is a throw. */
+  throws: boolean;
   /** The action under way and whether he does it with his left. */
   action: string | null;
   left: boolean;
@@ -67,6 +69,7 @@ export function buildPlayer(
     shadow,
     track: newTrack(),
     kick: 0,
+    throws: false,
     action: null,
     left: false,
     fall: { ahead: 0, aside: 1 },
@@ -78,4 +81,16 @@ export function buildPlayer(
 /** Whoever is in goal wears the keeper's kit. */
 export function vestirCamisa(rig: AthleteRig, keeper: boolean): void {
   rig.pose.material = keeper ? rig.goalKit : rig.uniform;
+}
+
+const palms = [new Vector3(), new Vector3()] as const;
+
+/** The place between a figure's hands as it is posed now; the next call writes it anew. */
+export function betweenHands({ joints }: AthleteRig): Vector3 {
+  for (const hand of [0, 1] as const) {
+    const elbow = joints.at('elbow', hand);
+    elbow.updateWorldMatrix(true, false);
+    elbow.localToWorld(palms[hand].set(0, -FOREARM, 0));
+  }
+  return palms[0].lerp(palms[1], 0.5);
 }
