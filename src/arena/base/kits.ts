@@ -254,12 +254,12 @@ function reversed({ pattern, ...colours }: UniformDescriptor): UniformDescriptor
 
 /**
  * What both sides wear: the hosts their home kit, the visitors their away kit. Where that clashes
- * they take their home kit, and where that clashes too, its colours reversed.
+ * they take their home kit, and where that clashes too, one in its colours reversed.
  */
 export function matchKits(host: string, visitor: string): [KitSet, KitSet] {
   const ours = kitSetFor(host, 'home');
   const theirs = (['away', 'home'] as const)
     .map((variant) => kitSetFor(visitor, variant))
     .find(({ kit }) => kitDistance(kit, ours.kit) >= CLASH);
-  return [ours, theirs ?? kitSetOf(reversed(uniformOf(visitor, 'home')), visitor, 'home')];
+  return [ours, theirs ?? kitSetOf(reversed(uniformOf(visitor, 'home')), visitor, 'away')];
 }

@@ -9,7 +9,7 @@ import {
   type WebGLRenderer,
 } from 'three';
 import { clamp, isTouchDevice } from '#common';
-import { type MatchEvent, type MatchView, PARAMS, type Pair, type ViewPlayer } from '#engine';
+import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
 import { animate, hide, moveTo, seat } from './athlete/move.ts';
 import { Wardrobe } from './athlete/outfit.ts';
 import {
@@ -19,6 +19,7 @@ import {
   type Sheet,
   vestirCamisa,
 } from './athlete/rig.ts';
+import { swingOf } from './athlete/swing.ts';
 import { openBackend } from './backend.ts';
 import { Ball } from './ball.ts';
 import {
@@ -57,8 +58,6 @@ const NOBODY: Pair<{ id: string; abbr: string; name: string }> = [
   { id: 'B', abbr: 'B', name: 'Time B' },
 ];
 const NIGHT = 0x050b14;
-/** Seconds that a leg swings after a shot and after a pass that came without an action. */
-const SWING = { shot: 0.3, pass: 0.2 };
 
 /** Draws one match of a pairing in an arena made by code alone. It only reads. */
 export class Velbo3D {
@@ -224,7 +223,7 @@ export class Velbo3D {
     const step = Number.isFinite(dt) ? clamp(dt, 0, 0.1) : 1 / 60;
     const view = this.walkIn.follow(live, step);
     this.resize();
-    this.swingLegs(events);
+    this.startSwings(events);
     this.stadium.nameEnds(view);
     this.mood.update(view.stage, events, this.initial, step);
     for (const player of view.players) this.placeAthlete(player, view, step);
@@ -246,14 +245,13 @@ export class Velbo3D {
     return rig ? betweenHands(rig) : null;
   }
 
-  private swingLegs(events: readonly MatchEvent[]): void {
+  private startSwings(events: readonly MatchEvent[]): void {
     for (const event of events) {
-      if (event.kind !== 'shot' && event.kind !== 'pass') continue;
-      const rig = this.rigs.get(event.player);
+      const started = swingOf(event);
+      const rig = started && this.rigs.get(started.player);
       if (!rig) continue;
-      rig.kick = SWING[event.kind];
-      rig.throws =
-        event.kind === 'pass' && event.z >= PARAMS.GK_HANDS_Z && event.kick !== 'gk-long';
+      rig.swing = started.swing;
+      rig.beat = started.swing.beat;
     }
   }
 

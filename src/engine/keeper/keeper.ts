@@ -59,6 +59,8 @@ function keepBall(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void
   if (p.gatherAt !== null && m.elapsed - p.gatherAt >= PARAMS.GK_GATHER) {
     p.holding = true;
     p.gatherAt = null;
+    // He comes up with it before he throws.
+    p.carry = 0;
     m.ball.z = PARAMS.GK_HANDS_Z;
   }
 }

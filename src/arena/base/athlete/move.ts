@@ -5,7 +5,7 @@ import { BANCO, type Seat } from '../bench.ts';
 import { sceneX, sceneZ } from '../space.ts';
 import { act, cheer, play, sit } from './act.ts';
 import { type Stride, strideLength, walk } from './gait.ts';
-import { HEADER, SHOOT, THROW } from './gestures.ts';
+import { HEADER } from './gestures.ts';
 import { keep } from './keeperMoves.ts';
 import { blend, relaxed, setAngle, strike } from './posture.ts';
 import type { AthleteRig } from './rig.ts';
@@ -82,8 +82,8 @@ function gesticulate(rig: AthleteRig, p: ViewPlayer, view: MatchView, cheers: bo
     act(gesture, p.action, rig.left);
     return true;
   }
-  if (rig.kick > 0) {
-    play(gesture, rig.throws ? THROW : SHOOT, 1 + (0.3 - rig.kick) / 0.3, rig.left);
+  if (rig.swing) {
+    play(gesture, rig.swing.keys, rig.beat, rig.left);
     return true;
   }
   if (p.headerSoon !== null && !p.keeper) {
@@ -131,7 +131,8 @@ export function animate(
   watch(rig, p, view);
   chooseLeg(rig, p, view);
   rememberFall(rig, p);
-  rig.kick = Math.max(0, rig.kick - dt);
+  if (rig.swing) rig.beat += dt / rig.swing.pace;
+  if (rig.beat >= 2) rig.swing = null;
   gesture.set(gait);
   overlay(rig, gesticulate(rig, p, view, cheers), dt);
   strike(gait, rig.joints);
@@ -141,7 +142,7 @@ export function animate(
 export function hide(rig: AthleteRig): void {
   rig.group.visible = false;
   rig.shadow.visible = false;
-  rig.kick = 0;
+  rig.swing = null;
   rig.held = 0;
   forget(rig.track);
 }

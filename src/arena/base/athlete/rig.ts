@@ -9,6 +9,7 @@ import type { Fall } from './keeperMoves.ts';
 import type { Wardrobe } from './outfit.ts';
 import { type Posture, relaxed } from './posture.ts';
 import { FOREARM, type Joints } from './skeleton.ts';
+import type { Swing } from './swing.ts';
 import { newTrack, type Track } from './track.ts';
 
 /** What an athlete is drawn from; part of his entry in the view. */
@@ -25,10 +26,9 @@ export interface AthleteRig {
   goalKit: Material;
   shadow: Mesh;
   track: Track;
-  /** Left of the swing of a kick without an action, seconds. */
-  kick: number;
-  /** It is a throw. */
-  throws: boolean;
+  /** What an event has set off, and where it has got to. */
+  swing: Swing | null;
+  beat: number;
   /** The action under way and whether he does it with his left. */
   action: string | null;
   left: boolean;
@@ -68,8 +68,8 @@ export function buildPlayer(
     goalKit,
     shadow,
     track: newTrack(),
-    kick: 0,
-    throws: false,
+    swing: null,
+    beat: 0,
     action: null,
     left: false,
     fall: { ahead: 0, aside: 1 },
