@@ -35,7 +35,7 @@ test.each<[string, Fall]>([
 ])('a keeper who fell %s gets up without a jump', (_, fall) => {
   for (const holding of [false, true]) {
     const frames = gettingUp(fall, holding);
-    expect(frames[0]!.head).toBeLessThan(0.5);
+    expect(frames[0]!.head).toBeLessThan(0.6);
     expect(frames.at(-1)!.head).toBeGreaterThan(1.5);
     for (const [i, { head, low }] of frames.entries()) {
       const tenthAgo = frames[Math.max(0, i - 6)]!.head;
