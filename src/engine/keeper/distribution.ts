@@ -24,8 +24,9 @@ import {
 
 type Instruction = ReturnType<typeof gkInstr>;
 
-/** He plays it past opponents by so much, m, and to nobody nearer than this: there is no lane. */
+/** A mate is free when opponents keep so far off the way to him, m. */
 const LANE = 2;
+/** Nearer than this, m, he is no help. */
 const NEAREST = 4;
 /** Seconds that he holds the ball at most while no mate is free. */
 const LONGEST_HOLD = 3;
