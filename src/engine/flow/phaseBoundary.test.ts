@@ -9,6 +9,8 @@ function atBoundary(boundary: number, fields: Partial<Match> = {}): Match {
   return Object.assign(m, { clock: boundary, boundary, ...fields });
 }
 
+const rotationPending = { team: 0, out: 'AZU-3', in: 'AZU-9', timer: 2, every: 720 } as const;
+
 test.each<[number, Partial<Match>, Partial<Match>]>([
   [1020, {}, { phase: 'double', stage: 'restart', restartTeam: 1 }],
   [1020, { firstPossession: 1 }, { phase: 'double', restartTeam: 0 }],
@@ -17,6 +19,7 @@ test.each<[number, Partial<Match>, Partial<Match>]>([
   [1380, {}, { phase: 'normal2', restartTeam: 1 }],
   [2160, { score: [1, 1] }, { phase: 'shootout', stage: 'shootout-ready' }],
   [2160, { score: [3, 1] }, { phase: 'matchball', stage: 'matchball-select', target: 4 }],
+  [2160, { rotationPending }, { rotationPending: null }],
 ])('the boundary at %i after %o', (boundary, before, after) => {
   const m = atBoundary(boundary, before);
   m.fk = {} as Match['fk'];

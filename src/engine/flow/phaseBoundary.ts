@@ -65,7 +65,9 @@ function startSecondSeven(m: Match): void {
   announce(m, '23′ · VOLTA AO 7×7', 2);
 }
 
+/** Nobody rotates any more, so nobody is asked. */
 function startClosingStage(m: Match): void {
+  m.rotationPending = null;
   if (m.score[0] === m.score[1]) startShootout(m);
   else startMatchball(m);
 }
