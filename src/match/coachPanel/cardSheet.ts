@@ -12,17 +12,19 @@ export function cardSheet(panel: Panel): TemplateResult {
   return html`<div class="body lists joker">
     ${
       play.isJoker
-        ? optionGroup({
-            title: 'Coringa',
-            options: jokerOptions(view),
-            value: choices.as,
-            choose: (as) => choose({ as, target: null }),
-          })
+        ? html`<div class="scrolls">
+            ${optionGroup({
+              title: 'Coringa',
+              options: jokerOptions(view),
+              value: choices.as,
+              choose: (as) => choose({ as, target: null }),
+            })}
+          </div>`
         : nothing
     }
     ${
       targets
-        ? html`<section>
+        ? html`<section class="scrolls">
             <h2 class="kicker">${targets.title}</h2>
             ${athleteRows(
               targets.rows,

@@ -1,5 +1,6 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { LiveMatchStats } from '#engine';
+import { holdTaps } from '#look';
 import type { SessionView } from '../session/matchSession.ts';
 import { cardSheet } from './cardSheet.ts';
 import './coachPanel.css';
@@ -53,6 +54,7 @@ export class CoachPanel implements Panel {
     document.body.append(this.#host);
     // Before the page's other handlers: what lies on top takes the key.
     addEventListener('keydown', this.#escape, { capture: true });
+    this.#host.addEventListener('keydown', this.#goRound);
   }
 
   /** Follows the match. */
@@ -165,6 +167,7 @@ export class CoachPanel implements Panel {
     }
     this.#open = part;
     this.#paint();
+    holdTaps(this.#host);
     this.#focus();
     this.services.onOpen();
   }
@@ -184,6 +187,19 @@ export class CoachPanel implements Panel {
     event.stopImmediatePropagation();
     if (this.choices.athlete) this.choose({ athlete: null });
     else this.close();
+  };
+
+  /** Past its last control the window would lose the focus, which pauses the match. */
+  readonly #goRound = (event: KeyboardEvent): void => {
+    if (event.key !== 'Tab') return;
+    const controls = this.#host.querySelectorAll<HTMLElement>(
+      ':is(button, select):enabled:not([tabindex="-1"])',
+    );
+    const ends = [controls[0], controls[controls.length - 1]];
+    if (event.shiftKey) ends.reverse();
+    if (event.target !== ends[1]) return;
+    event.preventDefault();
+    ends[0]!.focus();
   };
 
   #paint(): void {

@@ -27,11 +27,11 @@ export function substitutionTab(panel: Panel): TemplateResult {
   const toggle = (key: 'out' | 'in') => (id: string) =>
     choose({ [key]: choices[key] === id ? null : id });
   return html`<div class="body lists">
-    <section>
+    <section class="scrolls">
       <h2 class="kicker">Em campo</h2>
       ${athleteRows(onPitch, choices.out, toggle('out'), 'Ninguém')}
     </section>
-    <section>
+    <section class="scrolls">
       <h2 class="kicker">Banco</h2>
       ${athleteRows(bench, choices.in, toggle('in'), 'Banco vazio')}
     </section>
