@@ -105,24 +105,30 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
     await expect.poll(() => page.textContent('.lists > section')).toContain(entrant);
   }
 
-  // Approved in a pause, where the mode that was chosen last stands.
+  // What is decided in a pause waits for its end; Back leaves the panel before the pause.
+  const pause = async () => {
+    if (touches) await use('Pausar partida');
+    else await page.keyboard.press('p');
+    await at(page, 'pause');
+  };
+  const rotation = () => engine((match) => match.getView().coach[0].rotation);
+  await pause();
   await use('Com aprovação');
   await page.getByLabel('Intervalo do rodízio').selectOption('6');
+  await reads('Aplicada ao retomar');
+  expect(await rotation()).toMatchObject({ mode: 'auto', minutes: 12 });
+  await page.evaluate(() => VelboBack());
+  await page.waitForSelector('#coach-panel', { state: 'detached' });
+  await use('Continuar');
   await reads('Rodízio a cada 6 min');
-  expect(await engine((match) => match.getView().coach[0].rotation)).toMatchObject({
-    mode: 'aprovar',
-    minutes: 6,
-  });
+  expect(await rotation()).toMatchObject({ mode: 'aprovar', minutes: 6 });
+
   await playUntil(page, 'rotation-request');
   await page.waitForSelector('.rotation-request');
-  if (touches) await use('Pausar partida');
-  else await page.keyboard.press('p');
-  await at(page, 'pause');
+  await pause();
   await use('Aprovar');
   await reads('Aplicada ao retomar');
   expect(await engine((match) => match.rotationPending)).not.toBeNull();
-  await page.keyboard.press('Escape');
-  await page.waitForSelector('#coach-panel', { state: 'detached' });
   await use('Continuar');
   await reads('Rodízio aprovado');
   expect(await playUntil(page, 'substitution')).toMatchObject({ reason: 'rotation-aprovada' });

@@ -98,8 +98,9 @@ export class CoachPanel implements Panel {
     this.#open = null;
     this.choices.athlete = null;
     this.#paint();
-    // The keys belong to the match again.
-    if (hadFocus) document.getElementById('arena-mount')?.focus();
+    // The keys belong to what lies behind again: the match, or its pause.
+    const behind = document.body.classList.contains('shell-open') ? 'shell' : 'arena-mount';
+    if (hadFocus) document.getElementById(behind)?.focus();
   };
 
   setTab(tab: TabName): void {
@@ -191,7 +192,7 @@ export class CoachPanel implements Panel {
 
   /** Past its last control the window would lose the focus, which pauses the match. */
   readonly #goRound = (event: KeyboardEvent): void => {
-    if (event.key !== 'Tab') return;
+    if (event.key !== 'Tab' || !this.#open) return;
     const controls = this.#host.querySelectorAll<HTMLElement>(
       ':is(button, select):enabled:not([tabindex="-1"])',
     );
