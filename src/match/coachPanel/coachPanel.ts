@@ -59,8 +59,6 @@ export class CoachPanel implements Panel {
 
   /** Follows the match. */
   update(view: SessionView, playing: boolean): void {
-    // What waits for a match is for that one only.
-    if (view.matchId !== this.view?.matchId) this.waiting = [];
     this.view = view;
     this.#playing = playing;
     if (!playing) {
@@ -73,6 +71,13 @@ export class CoachPanel implements Panel {
       orders.forEach(this.send);
     }
     if (performance.now() - this.#paintedAt >= RHYTHM) this.#paint();
+  }
+
+  /** The match is gone, or goes on without its coach. */
+  leave(): void {
+    this.waiting = [];
+    this.#playing = false;
+    this.close();
   }
 
   isOpen(): boolean {

@@ -1,4 +1,5 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { clamp } from '#common';
 import type { Panel } from './panel.ts';
 
 /** Asks for a yes or no to a rotation; it comes when nobody answers. */
@@ -6,11 +7,11 @@ export function rotationBanner({ view, waiting, send }: Panel): TemplateResult |
   const request = view.rotationPending;
   if (request?.team !== 0) return nothing;
   const nameOf = (id: string) => view.players.find((athlete) => athlete.id === id)?.name ?? '';
-  const given = waiting.find(({ kind }) => kind === 'rotationAnswer')?.payload.ok;
+  // Silence means yes; an answer given in a pause stands until another.
+  const given = waiting.find(({ kind }) => kind === 'rotationAnswer')?.payload.ok ?? true;
   const answer = (ok: boolean, label: string, done: string) =>
     html`<button
-      class="button ${ok ? 'primary' : ''}"
-      aria-pressed=${given === ok}
+      class="button ${given === ok ? 'primary' : ''}"
       @click=${() => send({ kind: 'rotationAnswer', payload: { ok }, done })}
     >
       ${label}
@@ -21,6 +22,6 @@ export function rotationBanner({ view, waiting, send }: Panel): TemplateResult |
       <p>Sai ${nameOf(request.out)} · Entra ${nameOf(request.in)}</p>
     </div>
     ${answer(true, 'Aprovar', 'Rodízio aprovado')} ${answer(false, 'Recusar', 'Rodízio recusado')}
-    <div class="time" style="--share: ${request.timer / request.total}"></div>
+    <div class="time" style="--share: ${clamp(request.timer / request.total, 0, 1)}"></div>
   </section>`;
 }

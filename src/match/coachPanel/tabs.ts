@@ -38,7 +38,10 @@ export function tabs(panel: Panel, close: () => void): TemplateResult {
     <header>
       <div class="grow">
         <h1>Técnico</h1>
-        <p class="quiet">${formation?.label ? `${formation.label} · ${formation.name}` : ''}</p>
+        <p class="quiet in-play">
+          ${formation?.label ? `${formation.label} · ${formation.name}` : ''}
+        </p>
+        <p class="in-pause">Partida pausada</p>
       </div>
       <div class="tabs" role="tablist" aria-label="Técnico" @keydown=${onKey}>
         ${TABS.map(

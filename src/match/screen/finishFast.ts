@@ -26,8 +26,12 @@ export async function finishFast(
   const { engine } = session;
   match.simulating = true;
   clearInput(s);
-  attempt('CoachPanel', (panel) => panel.close());
   session.resume();
+  attempt('CoachPanel', (panel) => {
+    // What was decided in the pause still counts.
+    panel.update(session.getView(), true);
+    panel.leave();
+  });
   document.body.classList.remove('is-paused');
   s.direction.reset();
   attempt('VelboAudio', (audio) => audio.stopAllEventAudio());

@@ -85,7 +85,7 @@ export function clearMatch(s: MatchScreen): void {
   clearInput(s);
   s.match?.session.destroy();
   s.match = null;
-  attempt('CoachPanel', (panel) => panel.close());
+  attempt('CoachPanel', (panel) => panel.leave());
   attempt('VelboAudio', (audio) => audio.stopAllEventAudio());
   s.direction.reset();
   cut(s);
