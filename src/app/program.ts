@@ -1,4 +1,5 @@
 import { RENDER_BACKEND } from '#arena';
+import { TolvarBroadcast, TolvarDirector } from '#broadcast';
 import { type ModuleName, type Modules, publish } from '#common';
 import { AthleteCard, createVelboApp, InputManager, setUpMobileUI } from '#match';
 import { createGameShell, TeamSelect } from '#shell';
@@ -25,6 +26,8 @@ export const PROGRAM: readonly Entry[] = [
   entry('MobileUI', setUpMobileUI),
   entry('AthleteCard', () => AthleteCard),
   entry('TeamSelect', () => TeamSelect),
+  entry('TolvarDirector', () => TolvarDirector),
+  entry('TolvarBroadcast', () => TolvarBroadcast),
   entry('VelboApp', () => createVelboApp(host('match')), { essential: true }),
   entry('GameShell', () => createGameShell(host('shell')), { essential: true }),
 ];

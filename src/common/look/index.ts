@@ -1,2 +1,3 @@
+export { FONTS, loadFonts } from './canvasFonts.ts';
 export { drawIcon, icons } from './icons.ts';
 export { brand, credit, errorScreen, loadingScreen } from './notices.ts';

@@ -119,7 +119,8 @@ export function animate(
 ): void {
   readStride(rig);
   walk(gait, stride);
-  watch(rig, p, view);
+  if (cheers) setAngle(gait, 'look', 0);
+  else watch(rig, p, view);
   chooseLeg(rig, p, view);
   rememberFall(rig, p);
   rig.kick = Math.max(0, rig.kick - dt);
