@@ -1,0 +1,40 @@
+import { FIELD, type MatchView, type Point, type ViewPlayer } from '#engine';
+
+/** The match as a person sees it who moves the athletes of side 0. */
+export interface Sight {
+  view: MatchView;
+  /** His athlete. */
+  me: ViewPlayer;
+  hasBall: boolean;
+  ours: boolean;
+  /** The sense of x towards the goal he attacks, and that goal's centre. */
+  ahead: 1 | -1;
+  goal: Point;
+  /** In the outfield. */
+  mates: ViewPlayer[];
+  rivals: ViewPlayer[];
+  /** The rivals' keeper. */
+  keeper: ViewPlayer | null;
+}
+
+export const distance = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);
+
+/** None while he moves nobody. */
+export function sightOf(view: MatchView): Sight | null {
+  const me = view.players.find(({ id }) => id === view.control);
+  if (!me?.active || !view.athleteControl) return null;
+  const others = view.players.filter((p) => p.active && p !== me);
+  const owner = view.players.find(({ id }) => id === view.ball.owner);
+  const ahead = view.dir[0];
+  return {
+    view,
+    me,
+    hasBall: owner === me,
+    ours: owner?.team === 0,
+    ahead,
+    goal: { x: ahead === 1 ? FIELD.W : 0, y: FIELD.CY },
+    mates: others.filter((p) => p.team === 0 && !p.keeper),
+    rivals: others.filter((p) => p.team === 1 && !p.keeper),
+    keeper: others.find((p) => p.team === 1 && p.keeper) ?? null,
+  };
+}
