@@ -129,8 +129,8 @@ export const keeper = {
   GK_SHOOTOUT: 5.6,
   GK_SO_SHARE: 0.5,
   /** He goes for a ball that is this near: least and most. */
-  GK_RUSH_MIN: 3,
-  GK_RUSH_MAX: 8,
+  GK_RUSH_MIN: 2,
+  GK_RUSH_MAX: 7,
   /** Then he aims ahead of it, seconds per metre, and dives with the shot: slowest reaction. */
   GK_RUSH_LEAD: 0.055,
   GK_RUSH_REACT: 0.08,
