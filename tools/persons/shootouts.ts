@@ -3,7 +3,6 @@ import { clubs } from '../../src/match/roster.fixture.ts';
 import { buildConfig } from '../../src/match/session/index.ts';
 import { MatchSession } from '../../src/match/session/matchSession.ts';
 import type { Habit } from './habits.ts';
-import type { Hands } from './hands.ts';
 import { attend, pairOf } from './match.ts';
 import { distance, type Sight } from './sight.ts';
 
