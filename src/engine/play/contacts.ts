@@ -108,17 +108,6 @@ function outfieldReach(m: Match, p: PlayerRecord, inWall: boolean): number {
   return blocking.style === 'slide' ? PARAMS.BLOCK_SLIDE : PARAMS.BLOCK_LEG;
 }
 
-/** A keeper takes the ball off an opponent's feet where he would take a free one. */
-export function keeperTakes(m: Match, carrier: PlayerRecord, active: PlayerRecord[]): void {
-  for (const p of active) {
-    if (!p.keeper || p.team === carrier.team || p.subOut || p.cool > 0) continue;
-    if (!meets(m, p, 0, false)) continue;
-    carrier.cool = Math.max(carrier.cool, 0.32);
-    receive(m, p, 0, active);
-    return;
-  }
-}
-
 type BlockAction = TimedAction & { style?: BlockStyle };
 
 /** His gesture against a shot, once he has reacted. */
