@@ -42,12 +42,12 @@ const RUNS = [
 ] as const;
 
 test.each(RUNS)(
-  'before a taker who runs at him in a %s he stands half-way to the ball',
+  'before a taker who runs at him in a %s he backs off, half-way to the ball',
   (_, run) => {
     expect([30, 20, 12].map((away) => 50 - duel(away, run).spot.x)).toEqual([
       expect.closeTo(12.6),
-      expect.closeTo(10),
-      expect.closeTo(6),
+      expect.closeTo(9.4),
+      expect.closeTo(5.64),
     ]);
   },
 );
@@ -63,7 +63,7 @@ test.each(RUNS)(
         });
         return keeper.gkState === 'RUSH';
       }).filter(Boolean).length;
-    expect([3.9, 6.5, 9.1].map(rushes)).toEqual([60, expect.toSatisfy((n) => n > 15 && n < 45), 0]);
+    expect([2.9, 5.5, 8.1].map(rushes)).toEqual([60, expect.toSatisfy((n) => n > 15 && n < 45), 0]);
   },
 );
 

@@ -127,7 +127,7 @@ export const keeper = {
 
   /** Against a taker who runs at him: speed, and where he stands between goal (0) and ball (1). */
   GK_SHOOTOUT: 5.6,
-  GK_SO_SHARE: 0.5,
+  GK_SO_SHARE: 0.47,
   /** He goes for a ball that is this near: least and most. */
   GK_RUSH_MIN: 2,
   GK_RUSH_MAX: 7,
