@@ -171,21 +171,19 @@ export function saveStyle(m: Match, p: PlayerRecord): 'corpo' | 'baixa' | 'meia'
   return z > PARAMS.GK_HIGH_Z ? 'alta' : 'meia';
 }
 
-/** In a pause of play keepers finish their dives and get up. */
-export function settleKeepers(m: Match, dt: number): void {
-  for (const p of m.players) {
-    if (!p.active || !p.keeper) continue;
-    if (p.divePlan) {
-      diveStep(m, p, dt);
-      moveInside(p, p.vx * dt, p.vy * dt, EDGE);
-      continue;
-    }
-    p.vx = 0;
-    p.vy = 0;
-    if (p.down <= 0) continue;
-    p.down = Math.max(0, p.down - dt);
-    p.gkState = downState(p);
+/** In a pause of play a keeper finishes his dive and gets up; false once he is on his feet. */
+export function settleKeeper(m: Match, p: PlayerRecord, dt: number): boolean {
+  if (p.divePlan) {
+    diveStep(m, p, dt);
+    moveInside(p, p.vx * dt, p.vy * dt, EDGE);
+    return true;
   }
+  if (p.down <= 0) return false;
+  p.vx = 0;
+  p.vy = 0;
+  p.down = Math.max(0, p.down - dt);
+  p.gkState = downState(p);
+  return true;
 }
 
 /** The part of his time on the ground that he is in; none once he is up. */

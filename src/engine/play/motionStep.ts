@@ -24,7 +24,7 @@ const KEEPER_ARRIVED = 0.02;
 /** Athletes brake to stop this far before their target, m. */
 const BRAKE_SHORT = 0.1;
 /** Faster, m/s, an athlete faces where he runs. */
-const FACES_RUN = 0.6;
+export const FACES_RUN = 0.6;
 
 /** The desired velocity of the athlete at hand: one vector for all, so that a step allocates none. */
 const wish: Point = { x: 0, y: 0 };
@@ -72,7 +72,8 @@ function headForTarget(m: Match, p: PlayerRecord, step: StepView, steer: Steer):
   wish.y = n > arrived ? (dy / n) * speed : 0;
 }
 
-const arrivalSpeed = (speed: number, distance: number, braking: number): number =>
+/** The speed from which he can still stop `distance` metres on. */
+export const arrivalSpeed = (speed: number, distance: number, braking: number): number =>
   Math.min(speed, Math.sqrt(2 * braking * Math.max(0, distance)));
 
 /** Nobody brakes before a free ball that he wants, with the ball, or in a challenge. */

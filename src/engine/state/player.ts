@@ -18,6 +18,7 @@ import type {
   KeeperState,
   ShotRead,
 } from './keeping.ts';
+import type { Point } from './maths.ts';
 import type { Side } from './sides.ts';
 import { type AthleteStats, emptyStats } from './stats.ts';
 import type { HomeSpot, Instruction, PlayerPosition } from './teamSpec.ts';
@@ -99,6 +100,8 @@ export class PlayerRecord {
   suspendedUntil: number | null = null;
   stats: AthleteStats = emptyStats();
 
+  /** Where he goes before a restart; none while play goes on. */
+  place: Point | null = null;
   /** Off the pitch: waiting beside the substitution zone, or walking to the bench. */
   transit: 'wait' | 'out' | null = null;
   /** Walking off. */
