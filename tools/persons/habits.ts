@@ -1,211 +1,175 @@
 import { FIELD, type Point, type ViewPlayer } from '#engine';
 import type { Hands } from './hands.ts';
-import { distance, type Sight } from './sight.ts';
+import { distance, inLane, type Sight } from './sight.ts';
 
 /** What a person does at every look. */
-export type Habit = (sight: Sight, hands: Hands) => void;
+type Habit = (sight: Sight, hands: Hands) => void;
 
-const { CY } = FIELD;
-const clamp = (value: number, least: number, most: number) =>
-  Math.min(most, Math.max(least, value));
+const { CY, H, W } = FIELD;
 
 /** Metres to go to the goal line. */
 const toGo = ({ me, goal }: Sight): number => Math.abs(goal.x - me.x);
 
-/** Rivals who stand between him and the goal, within a lane. */
-function inTheWay({ me, goal, rivals }: Sight, width: number, far = Infinity): ViewPlayer[] {
-  const d = distance(me, goal) || 1;
-  const ux = (goal.x - me.x) / d;
-  const uy = (goal.y - me.y) / d;
-  return rivals.filter((q) => {
-    const along = (q.x - me.x) * ux + (q.y - me.y) * uy;
-    const beside = Math.abs((q.x - me.x) * uy - (q.y - me.y) * ux);
-    return along > 0 && along < Math.min(far, d) && beside < width;
-  });
-}
+/** No rival stands in a lane to the goal, `width` to either side, for the next `far` metres. */
+const isOpen = ({ me, goal, rivals }: Sight, width: number, far: number = W): boolean =>
+  !rivals.some((q) => inLane(q, me, goal, width, far));
 
-function runAtGoal(s: Sight, hands: Hands): void {
-  hands.pushTo(s.me, { x: s.goal.x + s.ahead, y: clamp(s.me.y, CY - 1.5, CY + 1.5) });
-}
-
-/** Towards the goal, bent away from whoever comes near ahead of him. */
-function runRound(s: Sight, hands: Hands): void {
-  const { me, goal, rivals, keeper } = s;
-  const d = distance(me, goal) || 1;
-  let x = (goal.x + s.ahead - me.x) / d;
-  let y = (goal.y - me.y) / d;
-  const gx = x;
-  const gy = y;
-  for (const q of keeper ? [...rivals, keeper] : rivals) {
-    // Where he'll be when they meet.
-    const qx = q.x + q.vx * 0.25 - me.x - me.vx * 0.25;
-    const qy = q.y + q.vy * 0.25 - me.y - me.vy * 0.25;
-    const near = Math.hypot(qx, qy) || 0.1;
-    const reach = 4.5;
-    if (near > reach || qx * gx + qy * gy < -0.5) continue;
-    const side = gx * qy - gy * qx > 0 ? -1 : 1;
-    const push = 1.6 * (1 - near / reach);
-    x += -gy * side * push;
-    y += gx * side * push;
-  }
-  // Not over the touchline, and into the goal rather than past it.
-  if (me.y < 2 && y < 0) y = 0.3;
-  if (me.y > FIELD.H - 2 && y > 0) y = -0.3;
-  hands.push(x, y);
-}
-
-/** The corner away from the keeper. */
-function aimAtCorner(s: Sight, hands: Hands): void {
-  const low = (s.keeper?.y ?? s.me.y) > CY;
-  hands.push(s.ahead, low ? -0.5 : 0.5);
-}
-
-const pressed = ({ me, rivals }: Sight, near: number): boolean =>
+const isPressed = ({ me, rivals }: Sight, near: number): boolean =>
   rivals.some((q) => distance(q, me) < near);
 
-/** The best mate ahead who is free; none when nobody is. */
-function freeMate({ me, mates, rivals, ahead }: Sight): ViewPlayer | null {
-  let best: ViewPlayer | null = null;
-  let worth = 1;
-  for (const q of mates) {
-    const d = distance(me, q);
-    if (d < 4 || d > 20) continue;
-    const space = Math.min(...rivals.map((r) => distance(r, q)), 6);
-    const lane = rivals.every((r) => {
-      const along = ((r.x - me.x) * (q.x - me.x) + (r.y - me.y) * (q.y - me.y)) / d;
-      const beside = Math.abs((r.x - me.x) * (q.y - me.y) - (r.y - me.y) * (q.x - me.x)) / d;
-      return along < 0.5 || along > d + 1 || beside > 1.3;
-    });
-    const value = (q.x - me.x) * ahead * 0.35 + space - (lane ? 0 : 6);
-    if (value > worth) {
-      best = q;
-      worth = value;
-    }
+const runAtGoal: Habit = ({ me, goal, ahead }, hands) => {
+  hands.pushTo(me, { x: goal.x + ahead, y: Math.min(CY + 1.5, Math.max(CY - 1.5, me.y)) });
+};
+
+/** Rivals push the way to goal aside from here on, m, and by so much when they are close. */
+const BEND_FROM = 4.5;
+const BEND = 1.6;
+/** Seconds by which he looks ahead. */
+const LOOK_AHEAD = 0.25;
+
+const runRound: Habit = ({ me, goal, ahead, rivals, keeper }, hands) => {
+  const d = distance(me, goal) || 1;
+  const ux = (goal.x + ahead - me.x) / d;
+  const uy = (goal.y - me.y) / d;
+  let x = ux;
+  let y = uy;
+  for (const q of keeper ? [...rivals, keeper] : rivals) {
+    const dx = q.x - me.x + (q.vx - me.vx) * LOOK_AHEAD;
+    const dy = q.y - me.y + (q.vy - me.vy) * LOOK_AHEAD;
+    const near = Math.hypot(dx, dy);
+    if (near > BEND_FROM || dx * ux + dy * uy < -0.5) continue;
+    const side = ux * dy - uy * dx > 0 ? 1 : -1;
+    const push = BEND * (1 - near / BEND_FROM) * side;
+    x += uy * push;
+    y -= ux * push;
   }
-  return best;
+  // Along the touchline, not over it.
+  if ((me.y < 2 && y < 0) || (me.y > H - 2 && y > 0)) y = 0;
+  hands.push(x, y);
+};
+
+/** Nearer to the goal line, m, nobody has the time to charge. */
+const AT_ONCE = 10;
+
+/** At the corner away from the keeper; the stick keeps pointing there while he charges. */
+function shoot(s: Sight, hands: Hands, power: number): void {
+  hands.push(s.ahead, (s.keeper ?? s.me).y > CY ? -0.2 : 0.2);
+  hands.shoot(toGo(s) < AT_ONCE ? Math.min(power, 0.15) : power);
 }
 
-function passTo(s: Sight, hands: Hands, mate: Point): void {
-  hands.pushTo(s.me, mate);
-  hands.press('pass');
+/** Shoots on the run from here, m, if he can; otherwise he does something else. */
+const orShoot =
+  (from: number, power: number, otherwise: Habit, mayShoot = (_: Sight) => true): Habit =>
+  (s, hands) => {
+    if (hands.charging || (toGo(s) < from && mayShoot(s))) shoot(s, hands, power);
+    else otherwise(s, hands);
+  };
+
+/** A mate with room whom a pass reaches, the farther ahead the better. */
+function freeMate({ me, mates, rivals, ahead }: Sight, leastGain: number): ViewPlayer | null {
+  const gain = (q: Point) => (q.x - me.x) * ahead;
+  const free = mates.filter(
+    (q) =>
+      gain(q) > leastGain &&
+      distance(me, q) < 18 &&
+      !rivals.some((r) => distance(r, q) < 3 || inLane(r, me, q, 1.3)),
+  );
+  return free.sort((a, b) => gain(b) - gain(a))[0] ?? null;
 }
 
-/** Gets between ball and goal, goes in when near, and takes over a mate who is nearer. */
-function defend(s: Sight, hands: Hands): void {
-  const { me, view, mates, ahead } = s;
+const orPass =
+  (leastGain: number, otherwise: Habit, mayPass = (_: Sight) => true): Habit =>
+  (s, hands) => {
+    const mate = mayPass(s) ? freeMate(s, leastGain) : null;
+    if (!mate) {
+      otherwise(s, hands);
+      return;
+    }
+    hands.pushTo(s.me, mate);
+    hands.press('pass');
+  };
+
+const dribble: Habit = (s, hands) => {
+  runRound(s, hands);
+  if (isPressed(s, 3)) hands.press('dribble');
+};
+
+/** Gets between ball and goal, tackles when near, and takes over a mate who is nearer. */
+const defend: Habit = ({ me, view, mates, ahead, goal }, hands) => {
   const { ball } = view;
   const owner = view.players.find(({ id }) => id === ball.owner);
+  const rivals = owner?.team === 1;
   const soon = { x: ball.x + ball.vx * 0.35, y: ball.y + ball.vy * 0.35 };
-  if (owner && owner.team === 1) {
-    const own = { x: FIELD.W / 2 - (ahead * FIELD.W) / 2, y: CY };
+  if (rivals) {
+    const own = { x: goal.x - ahead * W, y: CY };
     const d = distance(soon, own) || 1;
     soon.x += (own.x - soon.x) / d;
     soon.y += (own.y - soon.y) / d;
   }
   hands.pushTo(me, soon);
+  if (owner?.team === 0) return;
   const mine = distance(me, soon);
-  const nearest = Math.min(...mates.map((q) => distance(q, soon)), Infinity);
-  if (s.ours) return;
-  if (nearest + 2.5 < mine) hands.press('switch');
-  else if (owner?.team === 1 && !owner.holding && distance(me, owner) < 1.7) hands.press('tackle');
+  if (mates.some((q) => distance(q, soon) + 2.5 < mine)) hands.press('switch');
+  else if (rivals && !owner.holding && distance(me, owner) < 1.7) hands.press('tackle');
   else if (!owner && mine > 3) hands.press('sprint');
-}
+};
 
-/** A penalty into a corner; a free kick at goal from near, else to a mate. */
-function takeKick(s: Sight, hands: Hands): void {
-  const { view, me } = s;
-  if (view.setPiece?.kind === 'penalty') {
-    const side = (view.setPiece.elapsed * 7919) % 2 > 1 ? 1 : -1;
-    const aim = view.setPiece.aim || 0.01 * side;
-    if (Math.abs(aim) < 1.5) {
-      hands.push(0, Math.sign(aim));
-      return;
-    }
+/** Far enough from the middle, m, for a penalty. */
+const CORNER = 1.5;
+
+const takePenalty: Habit = ({ view, me }, hands) => {
+  const aim = view.setPiece?.aim ?? 0;
+  if (Math.abs(aim) < CORNER) {
+    hands.push(0, Math.sign(aim) || (me.number % 2 ? 1 : -1));
+  } else {
     hands.letGo();
     hands.shoot(0.5);
-  } else if (toGo(s) < 24) {
-    hands.push(s.ahead, me.y > CY ? -0.5 : 0.5);
-    hands.shoot(0.4);
-  } else {
-    hands.push(s.ahead, 0);
-    hands.press('pass');
   }
-}
+};
+
+/** Free kicks and normal penalties: at goal from near, else to a mate. */
+const takeFreeKick: Habit = orShoot(24, 0.4, (s, hands) => {
+  hands.push(s.ahead, 0);
+  hands.press('pass');
+});
 
 /** Everybody defends and takes kicks alike; they differ in what they do with the ball. */
 const player =
   (withBall: Habit): Habit =>
   (s, hands) => {
-    const { view, me } = s;
-    const kick = view.setPiece?.kind === 'penalty' || (view.fk?.taker === me.id && !view.fk.kicked);
-    if (kick) takeKick(s, hands);
+    const { setPiece, fk } = s.view;
+    if (setPiece?.kind === 'penalty') takePenalty(s, hands);
+    else if (fk?.taker === s.me.id && !fk.kicked) takeFreeKick(s, hands);
     else if (s.hasBall) withBall(s, hands);
     else defend(s, hands);
   };
 
-const alone = (s: Sight): boolean => inTheWay(s, 2.5).length === 0;
-
-export const HABITS = {
-  'runs at goal': player((s, hands) => {
-    runAtGoal(s, hands);
-  }),
-  'runs and sprints at goal': player((s, hands) => {
+const habits = {
+  'runs at goal': runAtGoal,
+  'sprints at goal': (s, hands) => {
     runAtGoal(s, hands);
     hands.press('sprint');
-  }),
-  'runs round everybody': player((s, hands) => {
-    runRound(s, hands);
-    if (pressed(s, 3)) hands.press('dribble');
-  }),
-  'lobs whenever alone': player((s, hands) => {
-    if (toGo(s) < 20 && toGo(s) > 13 && alone(s)) {
-      aimAtCorner(s, hands);
-      hands.shoot(0);
-    } else runRound(s, hands);
-  }),
-  'gestures all the time': player((s, hands) => {
+  },
+  'runs round everybody': dribble,
+  'lobs whenever alone': orShoot(20, 0, runRound, (s) => toGo(s) > 13 && isOpen(s, 2.5)),
+  'gestures all the time': orShoot(9, 0.3, (s, hands) => {
     runAtGoal(s, hands);
-    if (toGo(s) < 9) {
-      aimAtCorner(s, hands);
-      hands.shoot(0.3);
-    } else if (inTheWay(s, 2, 3.5).length > 0) hands.press(s.me.y > CY ? 'cut' : 'feint');
+    if (!isOpen(s, 2, 3.5)) hands.press(s.me.y > CY ? 'cut' : 'feint');
   }),
-  'shoots from afar': player((s, hands) => {
-    if (toGo(s) < 24) {
-      aimAtCorner(s, hands);
-      hands.shoot(0.6);
-    } else runAtGoal(s, hands);
-  }),
-  'passes all the time': player((s, hands) => {
-    if (toGo(s) < 11) {
-      aimAtCorner(s, hands);
-      hands.shoot(0.3);
-      return;
-    }
-    const mate = freeMate(s);
-    if (mate) passTo(s, hands, mate);
-    else runRound(s, hands);
-  }),
-  'shoots from near': player((s, hands) => {
-    if (toGo(s) < 9) {
-      aimAtCorner(s, hands);
-      hands.shoot(0.2);
-    } else runRound(s, hands);
-  }),
-  sensible: player((s, hands) => {
-    const d = distance(s.me, s.goal);
-    const closed = inTheWay(s, 1.2, 8).length > 0;
-    if (d < 15 && !closed) {
-      aimAtCorner(s, hands);
-      hands.shoot(d < 9 ? 0.15 : 0.35);
-      return;
-    }
-    const mate = pressed(s, 2.8) ? freeMate(s) : null;
-    if (mate) passTo(s, hands, mate);
-    else {
-      runRound(s, hands);
-      if (inTheWay(s, 1.5, 3).length > 0) hands.press('dribble');
-    }
-  }),
+  'shoots from afar': orShoot(24, 0.6, runAtGoal),
+  'shoots from near': orShoot(9, 0.2, runRound),
+  'passes all the time': orShoot(11, 0.3, orPass(-8, runRound)),
+  'never passes': orShoot(13, 0.45, dribble, (s) => isOpen(s, 1, 5)),
+  // A bit of everything.
+  sensible: orShoot(
+    13,
+    0.45,
+    orPass(5, dribble, (s) => isPressed(s, 2.2) && !isOpen(s, 1.5, 5)),
+    (s) => isOpen(s, 1, 5),
+  ),
 } satisfies Record<string, Habit>;
-export type HabitName = keyof typeof HABITS;
+
+export type HabitName = keyof typeof habits;
+export const HABITS = Object.fromEntries(
+  Object.entries(habits).map(([name, withBall]) => [name, player(withBall)]),
+) as Record<HabitName, Habit>;

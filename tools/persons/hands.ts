@@ -19,8 +19,12 @@ export class Hands {
     this.#session = session;
   }
 
+  get charging(): boolean {
+    return this.#charging !== null;
+  }
+
   get busy(): boolean {
-    return this.#charging !== null || this.#rest > 0;
+    return this.charging || this.#rest > 0;
   }
 
   push(x: number, y: number): void {
