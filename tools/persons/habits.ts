@@ -91,7 +91,7 @@ const orPass =
 
 const dribble: Habit = (s, hands) => {
   runRound(s, hands);
-  if (isPressed(s, 3)) hands.press('dribble');
+  if (!isOpen(s, 1.5, 3)) hands.press('dribble');
 };
 
 /** Gets between ball and goal, tackles when near, and takes over a mate who is nearer. */
