@@ -17,7 +17,14 @@ import { fitShot } from '../ceremony/shots.ts';
 import { ShowCard } from '../ceremony/showCard.ts';
 import { animate, hide, moveTo, seat } from './athlete/move.ts';
 import { Wardrobe } from './athlete/outfit.ts';
-import { type AthleteRig, buildPlayer, type Sheet, vestirCamisa } from './athlete/rig.ts';
+import {
+  type AthleteRig,
+  betweenHands,
+  buildPlayer,
+  type Sheet,
+  vestirCamisa,
+} from './athlete/rig.ts';
+import { swingOf } from './athlete/swing.ts';
 import { openBackend } from './backend.ts';
 import { Ball } from './ball.ts';
 import {
@@ -54,8 +61,6 @@ const NOBODY: Pair<{ id: string; abbr: string; name: string }> = [
   { id: 'B', abbr: 'B', name: 'Time B' },
 ];
 const NIGHT = 0x050b14;
-/** Seconds that a leg swings after a shot and after a pass that came without an action. */
-const SWING = { shot: 0.3, pass: 0.2 };
 
 /** Draws one match of a pairing in an arena made by code alone. It only reads. */
 export class Velbo3D {
@@ -224,13 +229,12 @@ export class Velbo3D {
     const scene = ceremonyScene(live, moment);
     const view = scene?.view ?? live;
     this.resize();
-    this.swingLegs(events);
+    this.startSwings(events);
     this.stadium.boards.nameEnds(view);
     this.stadium.boards.show((view.replay && this.tolvarLiveView) || view, moment);
     this.mood.update(view.stage, events, this.initial, step);
-    if (scene?.cleared) for (const rig of this.rigs.values()) hide(rig);
-    else for (const player of view.players) this.placeAthlete(player, view, step, scene?.greets);
-    this.ball.update(view, this.camera.position, this.initial, step);
+    this.placeAthletes(view, step, scene);
+    this.ball.update(view, this.holdingHands(view), this.camera.position, this.initial, step);
     this.ball.root.visible = this.ball.shadow.visible = !scene?.cleared;
     this.markers.update(view, Boolean(view.replay));
     this.card.update(moment);
@@ -253,15 +257,35 @@ export class Velbo3D {
     return clamp(Number.isFinite(dt) ? dt || passed : 1 / 60, 0, 0.1);
   }
 
-  private swingLegs(events: readonly MatchEvent[]): void {
+  /** The place between the hands of a keeper who has the ball in them. */
+  private holdingHands({ players, ball }: MatchView): Vector3 | null {
+    const keeper = players.find((p) => p.holding && p.id === ball.owner);
+    const rig = keeper && this.rigs.get(keeper.id);
+    return rig ? betweenHands(rig) : null;
+  }
+
+  private startSwings(events: readonly MatchEvent[]): void {
     for (const event of events) {
-      if (event.kind !== 'shot' && event.kind !== 'pass') continue;
-      const rig = this.rigs.get(event.player);
-      if (rig) rig.kick = SWING[event.kind];
+      const started = swingOf(event);
+      const rig = started && this.rigs.get(started.player);
+      if (!rig) continue;
+      rig.swing = started.swing;
+      rig.beat = started.swing.beat;
     }
   }
 
-  private placeAthlete(player: ViewPlayer, view: DrawnView, dt: number, greets?: string): void {
+  private placeAthletes(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
+    if (scene?.cleared) {
+      for (const rig of this.rigs.values()) hide(rig);
+      return;
+    }
+    for (const player of view.players) {
+      const cheers = this.mood.scorers === player.team || player.id === scene?.greets;
+      this.placeAthlete(player, view, dt, cheers);
+    }
+  }
+
+  private placeAthlete(player: ViewPlayer, view: DrawnView, dt: number, cheers: boolean): void {
     const onPitch = player.active || player.transit !== null;
     const place = onPitch || player.president ? null : this.lugarNoBanco(player, view);
     if (!onPitch && !place) {
@@ -278,7 +302,6 @@ export class Velbo3D {
       return;
     }
     moveTo(rig, player, dt);
-    const cheers = this.mood.scorers === player.team || player.id === greets;
     animate(rig, player, view, dt, cheers);
   }
 

@@ -117,7 +117,9 @@ function lunge(p: PlayerRecord, dt: number): void {
 }
 
 function turn(m: Match, p: PlayerRecord, step: StepView): void {
-  if (p.keeper && step.owner !== p && !p.divePlan && !p.subOut) {
+  // He may have played it in this very step.
+  const atHisFeet = m.ball.owner === p.id && !p.holding;
+  if (p.keeper && !atHisFeet && !p.divePlan && !p.subOut) {
     turnKeeper(m, p, step.dt);
   } else if (!p.action && length(p.vx, p.vy) > FACES_RUN) {
     face(p, p.vx, p.vy);

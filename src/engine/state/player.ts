@@ -133,7 +133,7 @@ export class PlayerRecord {
   /** Where he runs to. */
   tgtX = 0;
   tgtY = 0;
-  /** Direction in which a carrier wants the next touch. */
+  /** Direction in which a carrier wants the next touch, or a keeper his throw. */
   wantX = 0;
   wantY = 0;
   /** Goes for the ball or its carrier. */
