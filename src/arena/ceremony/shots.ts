@@ -56,7 +56,7 @@ const key = (
 /** The whole hall, closing in on the ball that waits to fall. */
 export const OPENING = [
   key(0, [-9, 11, 23.8], [0, 3.2, -6], 56),
-  key(3.4, [-5, 8, 16], [-0.6, 4.2, -6], 50),
+  key(3.4, [-3.4, 3, 8.5], [-0.6, 5, 0], 44),
 ];
 
 /** High over the near touchline, across, and back to where the match is seen from. */

@@ -7,7 +7,6 @@ import { crown } from './layer.ts';
 const ENABLED = 'tolvar-enabled';
 const HAS_CENTER = 'tlb-has-center';
 const HAS_EVENTS = 'tlb-has-events';
-const PULSES = 'tlb-pulses';
 
 /** Puts television's additions on a scoreboard, and takes them off again. */
 export class ScoreboardGraphics {
@@ -43,12 +42,9 @@ export class ScoreboardGraphics {
 
   /** The score jumps with the crowd. */
   readonly #pulse = (): void => {
-    const numbers = this.#board.querySelector<HTMLElement>('.score-numbers');
-    if (!numbers) return;
-    numbers.classList.remove(PULSES);
-    // Begins anew only if the page has seen it without.
-    void numbers.offsetWidth;
-    numbers.classList.add(PULSES);
+    if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    const leap = { offset: 0.16, scale: 1.3, backgroundColor: 'var(--tlb-accent)' };
+    this.#board.querySelector('.score-numbers')?.animate([{}, leap, {}], 900);
   };
 
   dispose(): void {

@@ -27,8 +27,8 @@ export interface Hud {
   news: string;
   fresh: boolean;
   stage: Stage | null;
-  /** The match waits for a ceremony, and takes no orders. */
-  held: boolean;
+  /** What the match waits for; it takes no orders meanwhile. */
+  ceremony: CeremonyMoment['kind'] | null;
   cardReady: boolean;
   presidentReady: boolean;
   /** Of the person's shot, 0 to 1. */
@@ -52,7 +52,7 @@ export const newHud = (): Hud => ({
   news: '',
   fresh: false,
   stage: null,
-  held: false,
+  ceremony: null,
   cardReady: false,
   presidentReady: false,
   charge: 0,
@@ -97,7 +97,7 @@ export function refreshHud(
   hud.tally = view.shootout?.score ?? null;
   hud.clock = clockText(view.clock);
   hud.stage = view.stage;
-  hud.held = holding;
+  hud.ceremony = (holding && moment?.kind) || null;
   hud.news = news ?? hud.news;
   hud.fresh = news !== null;
   hud.cardReady = free && view.hands[0].some(({ used }) => !used);

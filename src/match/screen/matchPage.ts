@@ -24,7 +24,7 @@ const matchPage = (s: MatchScreen): TemplateResult => html`
     id="arena-stage"
     class="arena-stage"
     aria-label=${s.hud.title}
-    ?data-held=${s.hud.held}
+    data-ceremony=${s.hud.ceremony ?? nothing}
   >
     <div
       id="arena-mount"

@@ -16,7 +16,7 @@ const alongside = (...columns: number[]): Place[] =>
 const BOARD = [9, 0.58] as const;
 
 /** The screens over the far stand: the match in the middle, a club at each side. */
-export const WALL = { y: 4.6, z: -24, height: 3, half: 18.1 };
+const WALL = { y: 4.6, z: -24, height: 3, half: 18.1 };
 const club = (team: Side): PanelGroup => ({
   role: 'team',
   team,
