@@ -1,1 +1,2 @@
 export { CUES, FILES, type SoundFile, type SoundName } from './files.ts';
+export { VelboAudio } from './velboAudio.ts';
