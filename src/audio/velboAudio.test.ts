@@ -64,6 +64,22 @@ test.each([1, 2, 3, 4])('match %i is heard from its opening to its end', async (
   expect(audio.debugState()).toMatchObject({ ambiencia: { duck: 1 }, eventos: [], orfas: 0 });
 });
 
+test('the countdown follows a match that lags, but never within a signal', async () => {
+  const { page, play, heard } = await begin();
+  const moves = () => heard().filter(({ som }) => som === 'contagem:posicionada');
+  play(3.5);
+  expect(moves()).toHaveLength(1);
+  page.pass(0.15);
+  play(0.5);
+  expect(moves()).toEqual([]);
+  page.pass(0.15);
+  play(1);
+  const [move, ...others] = moves();
+  expect(others).toEqual([]);
+  const signal = CUES.cutdown.beeps.findLast((beep) => beep < Number(move!.ponto))!;
+  expect(Number(move!.ponto) - signal).toBeGreaterThan(0.32);
+});
+
 test('a match that is left in its pause is not heard in the next one', async () => {
   const { page, audio, play } = await beginAtTheEnd();
   audio.emit('GAME_EVENT_GOAL');
