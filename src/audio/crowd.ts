@@ -6,8 +6,8 @@ import { clamp } from '#common';
 import { FIELD } from '#engine';
 import { FILES } from './files.ts';
 import { type Graph, SILENCE, whiteNoise } from './graph.ts';
-import { isCeremony } from './owners.ts';
 import type { Crowd, Fader, HeardView, Sound } from './sound.ts';
+import { isCeremony } from './tracks/owners.ts';
 
 /** The recording that the crowd is put together from, and its even stretch in seconds. */
 const BED = { buf: 'crowdGoal', from: 0.3, to: 4.7 } as const;

@@ -1,13 +1,13 @@
 import { clamp } from '#common';
 import type { MatchEvent } from '#engine';
-import { fromView } from './countdown.ts';
 import { soundCrowd, stirCrowd } from './crowd.ts';
-import { fromEngine } from './fromEngine.ts';
-import { fromMoment } from './fromMoment.ts';
-import { tickOwners } from './owners.ts';
-import { place, type Seen } from './placement.ts';
+import { fromView } from './events/countdown.ts';
+import { fromEngine } from './events/fromEngine.ts';
+import { fromMoment } from './events/fromMoment.ts';
+import { place, type Seen } from './events/placement.ts';
 import type { HeardMoment, HeardView, Sound } from './sound.ts';
-import { voice } from './voices.ts';
+import { tickOwners } from './tracks/owners.ts';
+import { voice } from './voices/voices.ts';
 
 export interface AudioFrame {
   /** View and events are a goal's that is shown again. */

@@ -1,7 +1,7 @@
 import type { Graph } from './graph.ts';
 import type { Sound } from './sound.ts';
-import { chord, tone } from './synth.ts';
-import { voice } from './voices.ts';
+import { chord, tone } from './voices/synth.ts';
+import { voice } from './voices/voices.ts';
 
 /** Always runs, while the arena's graph rests outside matches. */
 export type InterfaceGraph = Graph<'UI' | 'MOMENTS'>;

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { CUES } from './files.ts';
-import type { ResponseContext } from './response.ts';
+import type { ResponseContext } from './responses/response.ts';
 import { Show } from './show.fixture.ts';
 import { SilentPage } from './strictAudio.fixture.ts';
 

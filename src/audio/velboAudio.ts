@@ -1,20 +1,20 @@
 import { round, store } from '#common';
 import type { MatchEvent } from '#engine';
 import { AMBIENCE, buildCrowd, CALM } from './crowd.ts';
+import { FROM_ENGINE } from './events/fromEngine.ts';
+import { leavePresident, MOMENT_CUES } from './events/fromMoment.ts';
+import type { Seen } from './events/placement.ts';
 import { CUES } from './files.ts';
 import { type AudioFrame, playFrame } from './frame.ts';
-import { FROM_ENGINE } from './fromEngine.ts';
-import { leavePresident, MOMENT_CUES } from './fromMoment.ts';
 import { ALL_BUSES, buildGraph, sweep } from './graph.ts';
 import { type InterfaceGraph, UI_CUES } from './interfaceSounds.ts';
-import * as owned from './owned.ts';
-import { isCeremony } from './owners.ts';
-import type { Seen } from './placement.ts';
 import { readRecordings } from './recordings.ts';
-import type { ResponseContext } from './response.ts';
-import { emit, RESPONSES } from './responses.ts';
+import type { ResponseContext } from './responses/response.ts';
+import { emit, RESPONSES } from './responses/responses.ts';
 import { type AudioTraceEntry, type HeardView, newScene, type Sound } from './sound.ts';
 import { isTraced } from './trace.ts';
+import * as owned from './tracks/owned.ts';
+import { isCeremony } from './tracks/owners.ts';
 
 declare module '#common' {
   interface Modules {

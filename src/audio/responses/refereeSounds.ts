@@ -1,10 +1,10 @@
-import { spike } from './crowd.ts';
+import { spike } from '../crowd.ts';
+import { busOf } from '../tracks/owned.ts';
+import { sample } from '../voices/sample.ts';
+import { chord } from '../voices/synth.ts';
+import { voice } from '../voices/voices.ts';
 import { NOTE } from './notes.ts';
-import { busOf } from './owned.ts';
 import type { Response } from './response.ts';
-import { sample } from './sample.ts';
-import { chord } from './synth.ts';
-import { voice } from './voices.ts';
 
 /** Whistles, phases and what the crowd expects. */
 export const REFEREE_SOUNDS = {

@@ -1,8 +1,8 @@
 import type { EventKind, MatchEvent } from '#engine';
+import { emit, type GameEvent } from '../responses/responses.ts';
+import type { HeardView, Sound } from '../sound.ts';
+import { elapsed, note } from '../trace.ts';
 import { place, type Seen, type Spot } from './placement.ts';
-import { emit, type GameEvent } from './responses.ts';
-import type { HeardView, Sound } from './sound.ts';
-import { elapsed, note } from './trace.ts';
 
 /** What the engine's events are to the ear; all others are silent. */
 export const FROM_ENGINE: Readonly<Partial<Record<EventKind, GameEvent>>> = Object.freeze({

@@ -1,8 +1,8 @@
-import type { Bus, BusName } from './graph.ts';
-import { busOf } from './owned.ts';
-import type { Sound } from './sound.ts';
+import type { Bus, BusName } from '../graph.ts';
+import type { Sound } from '../sound.ts';
+import { note } from '../trace.ts';
+import { busOf } from '../tracks/owned.ts';
 import { burst, type Timing, tone, vary } from './synth.ts';
-import { note } from './trace.ts';
 
 interface VoiceOptions extends Timing {
   /** In place of the voice's own. */

@@ -1,9 +1,9 @@
+import type { Sound } from '../sound.ts';
+import { elapsed, note } from '../trace.ts';
 import { CEREMONY_SOUNDS } from './ceremonySounds.ts';
 import { PLAY_SOUNDS } from './playSounds.ts';
 import { REFEREE_SOUNDS } from './refereeSounds.ts';
 import { type Response, type ResponseContext, USUAL } from './response.ts';
-import type { Sound } from './sound.ts';
-import { elapsed, note } from './trace.ts';
 
 /** The only place where what happens becomes sound. */
 export const RESPONSES = Object.freeze({ ...PLAY_SOUNDS, ...REFEREE_SOUNDS, ...CEREMONY_SOUNDS });

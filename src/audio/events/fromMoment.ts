@@ -1,10 +1,10 @@
-import { spike } from './crowd.ts';
-import { CUES } from './files.ts';
-import { positionOf, startTrack, stopTrack } from './owned.ts';
-import { isCeremony, momentId } from './owners.ts';
-import { emit, type GameEvent } from './responses.ts';
-import type { HeardMoment, Sound } from './sound.ts';
-import { note } from './trace.ts';
+import { spike } from '../crowd.ts';
+import { CUES } from '../files.ts';
+import { emit, type GameEvent } from '../responses/responses.ts';
+import type { HeardMoment, Sound } from '../sound.ts';
+import { note } from '../trace.ts';
+import { positionOf, startTrack, stopTrack } from '../tracks/owned.ts';
+import { isCeremony, momentId } from '../tracks/owners.ts';
 
 /** The die's way, in seconds of its ceremony. */
 const DICE = { release: 3.3, impact: 4.03, rest: 4.95 };

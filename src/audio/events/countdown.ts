@@ -1,9 +1,9 @@
 import { round } from '#common';
-import { CUES } from './files.ts';
-import { startTrack, trackTime } from './owned.ts';
-import { isCeremony } from './owners.ts';
-import type { HeardView, Sound } from './sound.ts';
-import { note } from './trace.ts';
+import { CUES } from '../files.ts';
+import type { HeardView, Sound } from '../sound.ts';
+import { note } from '../trace.ts';
+import { startTrack, trackTime } from '../tracks/owned.ts';
+import { isCeremony } from '../tracks/owners.ts';
 
 const { beeps, go } = CUES.cutdown;
 const SIGNALS = [...beeps, go];

@@ -1,11 +1,11 @@
 import { clamp } from '#common';
-import { spike } from './crowd.ts';
-import { CUES } from './files.ts';
-import { startTrack, stopTrack } from './owned.ts';
+import { spike } from '../crowd.ts';
+import { CUES } from '../files.ts';
+import { startTrack, stopTrack } from '../tracks/owned.ts';
+import { sample } from '../voices/sample.ts';
+import { vary } from '../voices/synth.ts';
+import { voice } from '../voices/voices.ts';
 import type { Response } from './response.ts';
-import { sample } from './sample.ts';
-import { vary } from './synth.ts';
-import { voice } from './voices.ts';
 
 const isSlide = (style: unknown): boolean => /slide|carr/i.test(String(style));
 

@@ -1,6 +1,6 @@
+import type { HeardMoment, HeardView, OwnedSound, Owner, Sound } from '../sound.ts';
+import { note } from '../trace.ts';
 import { endEventAudio } from './owned.ts';
-import type { HeardMoment, HeardView, OwnedSound, Owner, Sound } from './sound.ts';
-import { note } from './trace.ts';
 
 /** A goal that is shown again is none. */
 export const isCeremony = (moment: Pick<HeardMoment, 'kind'> | null): boolean =>

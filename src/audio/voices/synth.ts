@@ -1,4 +1,4 @@
-import { type Bus, SILENCE } from './graph.ts';
+import { type Bus, SILENCE } from '../graph.ts';
 
 /** Gives a sound that is heard often a slightly different `value` each time. */
 export const vary = (value: number, share: number): number =>

@@ -3,10 +3,10 @@
  * start and end; owners.ts says when they have to.
  */
 import { clamp, round } from '#common';
-import { FILES } from './files.ts';
-import { type Bus, type BusName, clearBuses, fadeOut, SILENCE, stageOf } from './graph.ts';
-import { newScene, type OwnedSound, type Owner, type Sound, type TrackName } from './sound.ts';
-import { note } from './trace.ts';
+import { FILES } from '../files.ts';
+import { type Bus, type BusName, clearBuses, fadeOut, SILENCE, stageOf } from '../graph.ts';
+import { newScene, type OwnedSound, type Owner, type Sound, type TrackName } from '../sound.ts';
+import { note } from '../trace.ts';
 
 /** The long recordings; none of them is ever a background. */
 export const EVENT_TRACKS: Readonly<Record<TrackName, { bus: BusName; level: number }>> = {

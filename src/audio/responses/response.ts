@@ -1,6 +1,6 @@
 import type { ViewPlayer } from '#engine';
-import type { Placement } from './placement.ts';
-import type { HeardMoment, HeardView, Sound } from './sound.ts';
+import type { Placement } from '../events/placement.ts';
+import type { HeardMoment, HeardView, Sound } from '../sound.ts';
 
 /** What the sounds of play depend on, as the engine's events tell it. */
 interface EventDetails {

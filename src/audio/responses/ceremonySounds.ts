@@ -1,12 +1,12 @@
 import { clamp } from '#common';
-import { spike } from './crowd.ts';
+import { spike } from '../crowd.ts';
+import type { Sound } from '../sound.ts';
+import { busOf, startTrack, stopTrack } from '../tracks/owned.ts';
+import { sample } from '../voices/sample.ts';
+import { chord, tone } from '../voices/synth.ts';
+import { voice } from '../voices/voices.ts';
 import { NOTE } from './notes.ts';
-import { busOf, startTrack, stopTrack } from './owned.ts';
 import type { Response } from './response.ts';
-import { sample } from './sample.ts';
-import type { Sound } from './sound.ts';
-import { chord, tone } from './synth.ts';
-import { voice } from './voices.ts';
 
 const sing = (s: Sound, gain: number, options: Parameters<typeof chord>[2]): void =>
   chord(busOf(s, 'MOMENTS'), gain, options);

@@ -1,11 +1,11 @@
 import { round } from '#common';
-import { FILES, type SoundName } from './files.ts';
-import type { BusName } from './graph.ts';
-import { SILENCE } from './graph.ts';
-import { busOf } from './owned.ts';
-import type { Sound } from './sound.ts';
+import { FILES, type SoundName } from '../files.ts';
+import type { BusName } from '../graph.ts';
+import { SILENCE } from '../graph.ts';
+import type { Sound } from '../sound.ts';
+import { note } from '../trace.ts';
+import { busOf } from '../tracks/owned.ts';
 import { stageOn, type Timing } from './synth.ts';
-import { note } from './trace.ts';
 
 /** The least time between two starts of a recording, in ms. */
 const COOLDOWN: Partial<Record<SoundName, number>> = {
