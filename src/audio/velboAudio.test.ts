@@ -1,8 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { createSound } from './createSound.ts';
 import { CUES } from './files.ts';
 import type { ResponseContext } from './responses/response.ts';
 import { Show } from './show.fixture.ts';
 import { SilentPage } from './strictAudio.fixture.ts';
+import { startTrack } from './tracks/owned.ts';
+import { tickOwners } from './tracks/owners.ts';
 
 beforeEach(() => {
   // Failures are swallowed and told here.
@@ -194,4 +197,17 @@ test('a hidden page is silent until it draws again', async () => {
   expect(page.arena.state).toBe('suspended');
   play(FRAME);
   expect(page.arena.state).toBe('running');
+});
+
+test('a long sound that nobody owns is found and ended', async () => {
+  const page = new SilentPage();
+  const sound = createSound(true, null);
+  await page.read();
+  startTrack(sound, 'goal', {});
+  const { match } = new Show(page);
+  tickOwners(sound, match.getView());
+  page.pass(0.4);
+  expect(page.arena.sounds).toEqual([]);
+  expect(sound.orphans).toBe(1);
+  expect(console.warn).toHaveBeenCalledTimes(1);
 });

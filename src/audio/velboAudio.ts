@@ -1,17 +1,17 @@
 import { round, store } from '#common';
 import type { MatchEvent } from '#engine';
-import { AMBIENCE, buildCrowd, CALM } from './crowd.ts';
+import { createSound } from './createSound.ts';
+import { AMBIENCE, CALM } from './crowd.ts';
 import { FROM_ENGINE } from './events/fromEngine.ts';
 import { leavePresident, MOMENT_CUES } from './events/fromMoment.ts';
 import type { Seen } from './events/placement.ts';
 import { CUES } from './files.ts';
 import { type AudioFrame, playFrame } from './frame.ts';
-import { ALL_BUSES, buildGraph, sweep } from './graph.ts';
+import { buildGraph, sweep } from './graph.ts';
 import { type InterfaceGraph, UI_CUES } from './interfaceSounds.ts';
-import { readRecordings } from './recordings.ts';
 import type { ResponseContext } from './responses/response.ts';
 import { emit, RESPONSES } from './responses/responses.ts';
-import { type AudioTraceEntry, type HeardView, newScene, type Sound } from './sound.ts';
+import type { AudioTraceEntry, HeardView, Sound } from './sound.ts';
 import { isTraced } from './trace.ts';
 import * as owned from './tracks/owned.ts';
 import { isCeremony } from './tracks/owners.ts';
@@ -62,30 +62,10 @@ export class VelboAudio {
   /** Call it at every gesture of the person. */
   unlock(): void {
     if (!('AudioContext' in globalThis)) return;
-    this.#sound ??= this.#build();
+    this.#sound ??= createSound(this.#enabled, this.trace);
     this.#interface ??= buildGraph(new AudioContext(), ['UI', 'MOMENTS'], this.#enabled);
     if (!this.#sound.graph.resting) wake(this.#sound.graph.context);
     wake(this.#interface.context);
-  }
-
-  #build(): Sound {
-    const graph = buildGraph(new AudioContext(), ALL_BUSES, this.#enabled);
-    const sound: Sound = {
-      graph,
-      recordings: {},
-      lastStarts: {},
-      crowd: buildCrowd(graph),
-      owned: new Map(),
-      stinger: null,
-      orphans: 0,
-      cutdownAlignAt: Number.NEGATIVE_INFINITY,
-      postFlip: false,
-      scene: newScene(),
-      prevBall: null,
-      trace: this.trace,
-    };
-    void readRecordings(sound);
-    return sound;
   }
 
   setEnabled(enabled: boolean): void {

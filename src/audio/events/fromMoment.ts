@@ -55,7 +55,7 @@ export function fromMoment(s: Sound, moment: HeardMoment | null): void {
   scene.stingerOwner = isCeremony(moment) ? momentId(moment) : null;
   for (const { at, event, rest } of Object.hasOwn(MOMENT_CUES, kind) ? MOMENT_CUES[kind]! : []) {
     if (!crossed(at === 'reveal' ? revealOf(moment) : at)) continue;
-    emit(s, event, { kind, value, cardType, moment, ...(rest && { rest }) });
+    emit(s, event, { kind, value, cardType, ...(rest && { rest }) });
   }
   scene.stingerOwner = null;
   if (kind === 'dice' && crossed(DICE_READ)) spike(s, 2500);

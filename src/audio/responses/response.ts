@@ -35,7 +35,6 @@ export interface ResponseContext {
   kind: string;
   value: HeardMoment['value'];
   cardType: string;
-  moment: HeardMoment | null;
   /** Seconds that the die still rolls. */
   rest: number;
   /** The president's kick went in. */
@@ -54,7 +53,6 @@ export const USUAL: ResponseContext = {
   kind: '',
   value: null,
   cardType: '',
-  moment: null,
   rest: 0.9,
   made: false,
 };
