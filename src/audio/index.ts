@@ -1,0 +1,1 @@
+export { CUES, FILES, type SoundFile, type SoundName } from './files.ts';
