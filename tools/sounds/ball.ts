@@ -1,10 +1,12 @@
-import { hall } from './hall.ts';
+import { inHall } from './hall.ts';
 import {
+  bend,
   decay,
   draw,
   filter,
   mix,
   noise,
+  peakOf,
   type Random,
   ramp,
   type Signal,
@@ -30,44 +32,65 @@ export function slap(random: Random, frequency: number, seconds: number, q = 0.8
   return filter(burst, 'band', frequency, q);
 }
 
-/** Adds the arena's answer to what was struck in it. */
-function inHall(sound: Signal, random: Random, loudness: number, seconds: number): Signal {
-  const [answer] = hall(sound, random, { seconds });
-  mix(sound, answer, 0, loudness);
-  return sound;
+interface Strike {
+  seconds: number;
+  /** The skin's tones: pitch at first and at last, seconds, loudness. */
+  skin: readonly (readonly [from: number, to: number, seconds: number, loudness: number])[];
+  /** What the boot adds: frequency, seconds, loudness. */
+  boot: readonly (readonly [frequency: number, seconds: number, loudness: number])[];
+  echo: number;
 }
 
 /** The inside of a boot against leather: short and dull. */
-export function pass(random: Random): Signal {
-  const sound = silence(0.42);
-  mix(sound, thump(300, 165, 0.1), 0, 0.7);
-  mix(sound, thump(640, 430, 0.06), 0, 0.5);
-  mix(sound, slap(random, 800, 0.04), 0, 3.2);
-  mix(sound, slap(random, 2200, 0.014), 0, 1.8);
-  return inHall(sound, random, 0.12, 0.3);
-}
+export const PASS: Strike = {
+  seconds: 0.42,
+  skin: [
+    [300, 165, 0.1, 0.7],
+    [640, 430, 0.06, 0.5],
+  ],
+  boot: [
+    [800, 0.04, 3.2],
+    [2200, 0.014, 1.8],
+  ],
+  echo: 0.3,
+};
 
 /** The instep with full force: the deep thump is the ball's, the sharp slap the boot's. */
-export function kick(random: Random): Signal {
-  const sound = silence(1);
-  mix(sound, thump(230, 74, 0.26), 0, 0.9);
-  mix(sound, thump(560, 230, 0.1), 0, 0.7);
-  mix(sound, slap(random, 1300, 0.055), 0, 4.5);
-  mix(sound, slap(random, 3300, 0.03), 0, 4);
-  // The foot leaves the ball again.
-  mix(sound, slap(random, 700, 0.06), 0.011, 2);
-  return inHall(sound, random, 0.22, 0.7);
-}
+export const KICK: Strike = {
+  seconds: 1,
+  skin: [
+    [230, 74, 0.26, 0.9],
+    [560, 230, 0.1, 0.7],
+  ],
+  boot: [
+    [700, 0.06, 2.4],
+    [1300, 0.055, 4.5],
+    [3300, 0.03, 4.4],
+  ],
+  echo: 0.7,
+};
 
 /** A ball that is struck high out of the hands: hollow and round. */
-export function punt(random: Random): Signal {
-  const sound = silence(1.1);
-  mix(sound, thump(170, 94, 0.34), 0, 0.9);
-  mix(sound, thump(350, 262, 0.22), 0, 0.6);
-  mix(sound, thump(640, 540, 0.13), 0, 0.32);
-  mix(sound, slap(random, 600, 0.07), 0, 2.6);
-  mix(sound, slap(random, 1600, 0.025), 0, 1.5);
-  return inHall(sound, random, 0.2, 0.7);
+export const PUNT: Strike = {
+  seconds: 1.1,
+  skin: [
+    [170, 94, 0.34, 0.9],
+    [350, 262, 0.22, 0.6],
+    [640, 540, 0.14, 0.45],
+  ],
+  boot: [
+    [600, 0.07, 3.4],
+    [1600, 0.025, 1.5],
+  ],
+  echo: 0.7,
+};
+
+export function strike(random: Random, { seconds, skin, boot, echo }: Strike): Signal {
+  const sound = silence(seconds);
+  for (const [from, to, length, loudness] of skin) mix(sound, thump(from, to, length), 0, loudness);
+  for (const [hertz, length, loudness] of boot)
+    mix(sound, slap(random, hertz, length), 0, loudness);
+  return inHall(bend(sound, 2 / peakOf([sound])), random, 0.12, echo);
 }
 
 /** A ball that is let fall and bounces until it has no height left. */
@@ -77,8 +100,8 @@ export function bounces(random: Random): Signal {
   let flight = 0.56;
   for (let loudness = 1; flight > 0.2; loudness *= 0.62, flight *= 0.72) {
     mix(sound, thump(190 + 40 * loudness, 118, 0.16), at, loudness);
-    mix(sound, thump(vary(random, 610, 0.02), 570, 0.13), at, 0.2 * loudness);
-    mix(sound, slap(random, 500 + 900 * loudness, 0.03), at, 1.1 * loudness);
+    mix(sound, thump(vary(random, 610, 0.02), 570, 0.15), at, 0.45 * loudness);
+    mix(sound, slap(random, 500 + 900 * loudness, 0.035), at, 2.6 * loudness);
     at += flight;
   }
   return inHall(sound, random, 0.16, 0.5);
@@ -96,7 +119,12 @@ export function net(random: Random): Signal {
     mix(sound, slap(random, 1400 + 4200 * random(), 0.008 + 0.02 * random(), 1.6), at, loudness);
   }
   const brush = shape(noise(random, 1.25), (t) => ramp(t, 0, 0.012) * rub(t));
-  mix(sound, filter(brush, 'band', (t) => 3000 - 1300 * t, 0.6), 0, 0.28);
+  mix(
+    sound,
+    filter(brush, 'band', (t) => 3000 - 1300 * t, 0.6),
+    0,
+    0.28,
+  );
   shape(sound, (t) => ramp(t, 1.3, 1.05));
   return inHall(sound, random, 0.1, 0.4);
 }

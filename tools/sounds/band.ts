@@ -6,8 +6,8 @@ import {
   filter,
   mix,
   noise,
-  type Random,
   RATE,
+  type Random,
   ramp,
   type Signal,
   shape,
@@ -98,7 +98,8 @@ export function bell(pitch: number, seconds: number): Signal {
   return draw(seconds, (t) => {
     let value = 0;
     for (const [overtone, loudness, lasting] of tones)
-      value += loudness * decay(t, 1.6 * seconds * lasting) * Math.sin(2 * Math.PI * pitch * overtone * t);
+      value +=
+        loudness * decay(t, 1.6 * seconds * lasting) * Math.sin(2 * Math.PI * pitch * overtone * t);
     return 0.3 * value * ramp(t, 0, 0.001) * ramp(t, seconds, seconds - 0.4);
   });
 }
@@ -119,7 +120,13 @@ export function lips(random: Random, pitch: number, seconds: number, from = 0.94
 }
 
 /** Men who sing one note together. */
-export function choir(random: Random, pitch: number, seconds: number, vowel: Vowel, size = 8): Signal {
+export function choir(
+  random: Random,
+  pitch: number,
+  seconds: number,
+  vowel: Vowel,
+  size = 8,
+): Signal {
   const cords = silence(seconds + 0.3);
   for (let i = 0; i < size; i++) {
     const voice = pitch * 2 ** ((0.3 * (random() - 0.5)) / 12);

@@ -38,6 +38,10 @@ export function countdown(): Signal {
     }
   }
   mix(long, thump(220, 55, 0.6), 0, 0.9);
-  mix(sound, filter(long, 'low', (t) => 12_000 - 5000 * ramp(t, 0.3, 1.5)), go);
+  mix(
+    sound,
+    filter(long, 'low', (t) => 12_000 - 5000 * ramp(t, 0.3, 1.5)),
+    go,
+  );
   return sound;
 }

@@ -1,17 +1,7 @@
 import { slap } from './ball.ts';
-import { hall } from './hall.ts';
+import { inHall } from './hall.ts';
 import { between, type Person, shout, speak, stand, type Vowel } from './people.ts';
-import {
-  filter,
-  mix,
-  noise,
-  type Random,
-  ramp,
-  type Signal,
-  shape,
-  silence,
-  vary,
-} from './signal.ts';
+import { filter, mix, type Random, ramp, type Signal, shape, silence, vary } from './signal.ts';
 
 /** How a shout's pitch bends: up at its start, down as the breath ends. */
 const arch = (hertz: number, seconds: number, bend: number) => (t: number) => {
@@ -52,11 +42,7 @@ export function roar(random: Random, seconds: number): Signal {
     for (const person of block.people) keepShouting(cords, random, person, [0, seconds]);
     mix(sound, speak(cords, random, block, ROAR[i % ROAR.length]!));
   }
-  const [answer] = hall(sound, random, { seconds: 1.8 });
-  const even = silence(seconds);
-  mix(even, sound);
-  mix(even, answer, 0, 0.45);
-  return filter(even, 'high', 160);
+  return filter(inHall(sound, random, 0.45, 1.8), 'high', 160);
 }
 
 /** A near miss: everybody sees it within a tenth of a second, and the breath goes out of them. */
@@ -68,22 +54,23 @@ export function gasp(random: Random): Signal {
     for (const { pitch, loudness } of block.people) {
       const length = 0.9 + 0.7 * random();
       const hertz = vary(random, pitch, 0.12);
-      const at = 0.14 * random() ** 2.5;
+      const at = 0.12 * random() ** 4;
       shout(cords, random, {
         at,
         seconds: Math.min(length, 1.75 - at),
         pitch: (t) => hertz * (0.62 + 0.55 * Math.exp(-t / 0.42) * ramp(t, -0.12, 0.06)),
         loudness,
-        attack: 0.015 + 0.06 * random(),
+        attack: 0.01 + 0.05 * random(),
         release: 0.55 * length,
         rough: 0.45,
       });
     }
-    mix(sound, speak(cords, random, block, (t) => between('o', 'u', ramp(t, 0.05, 0.45)), 0.09));
+    mix(
+      sound,
+      speak(cords, random, block, (t) => between('o', 'u', ramp(t, 0.05, 0.45)), 0.09),
+    );
   }
-  const [answer] = hall(sound, random, { seconds: 1.2 });
-  mix(sound, answer, 0, 0.5);
-  filter(filter(sound, 'high', 150), 'low', 1900);
+  filter(filter(inHall(sound, random, 0.5, 1.2), 'high', 150), 'low', 1900);
   return shape(sound, (t) => ramp(t, 1.9, 1.55));
 }
 
@@ -107,11 +94,5 @@ export function applause(random: Random): Signal {
     for (const person of block.people) keepShouting(cords, random, person, [0.5, 1.6]);
     mix(sound, speak(cords, random, block, 'e'), 0, 0.05);
   }
-  const [answer] = hall(sound, random, { seconds: 1.1 });
-  mix(sound, answer, 0, 0.45);
-  return shape(sound, (t) => ramp(t, 3, 2.4));
+  return shape(inHall(sound, random, 0.3, 1.1), (t) => ramp(t, 3, 2.4));
 }
-
-/** Air and seats: what fills the gaps between voices. */
-export const bedOfAir = (random: Random, seconds: number): Signal =>
-  filter(filter(noise(random, seconds), 'low', 1400), 'high', 250);

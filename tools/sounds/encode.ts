@@ -32,7 +32,7 @@ function infoFrame(music: Buffer, frames: number, samples: number): Buffer {
   return frame;
 }
 
-/** Bytes of each frame, by the bit rate its header names. */
+/** kbit/s by the number that a frame's header gives. */
 const KILOBITS = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320];
 
 function countFrames(music: Buffer): number {
@@ -47,7 +47,12 @@ function countFrames(music: Buffer): number {
 /** MP3 at a peak of −1 dBFS. */
 export function encode(channels: readonly Signal[]): Buffer {
   const gain = 10 ** (-1 / 20) / peakOf(channels);
-  encoder.configure({ sampleRate: RATE, channels: channels.length as 1 | 2, vbrQuality: QUALITY, outputSampleRate: RATE });
+  encoder.configure({
+    sampleRate: RATE,
+    channels: channels.length as 1 | 2,
+    vbrQuality: QUALITY,
+    outputSampleRate: RATE,
+  });
   const loud = channels.map((channel) => channel.map((value) => value * gain));
   const music = Buffer.concat([Buffer.from(encoder.encode(loud)), Buffer.from(encoder.finalize())]);
   return Buffer.concat([infoFrame(music, countFrames(music), channels[0]!.length), music]);

@@ -40,7 +40,8 @@ export function goal(random: Random): Stereo {
         attack: at < BURST ? 0.12 : 0.02,
         release: 0.8,
       });
-      keepShouting(cords, random, person, [at + seconds + 0.8, GONE]);
+      const hoarse = { pitch: person.pitch, loudness: 1.3 * person.loudness };
+      keepShouting(cords, random, hoarse, [at + 0.8 * seconds + 2, GONE]);
     }
     const formed = speak(cords, random, block, (t) => between('o', 'a', ramp(t, 3, 5)), 0.08);
     put(stage, formed, 0.02 * random(), { gain: 0.16, side: block.side, far: 0.5 });

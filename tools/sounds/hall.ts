@@ -1,15 +1,20 @@
 import FFT from 'fft.js';
-import { decay, filter, mix, noise, type Random, RATE, type Signal, type Stereo } from './signal.ts';
+import {
+  decay,
+  filter,
+  mix,
+  noise,
+  RATE,
+  type Random,
+  type Signal,
+  type Stereo,
+} from './signal.ts';
 
-interface Hall {
-  /** Until the hall has fallen silent by 60 dB. */
-  seconds: number;
-  /** Before the first wall answers. */
-  lead?: number;
-}
+/** Seconds until the first wall answers. */
+const LEAD = 0.012;
 
 /** One ear's answer to a clap: dense, and darker the longer it lasts. */
-function echoes(random: Random, { seconds, lead = 0.012 }: Hall): Signal {
+function echoes(random: Random, seconds: number): Signal {
   const dark = filter(noise(random, seconds), 'low', 2200);
   const bright = filter(noise(random, seconds), 'high', 2200);
   const answer = dark.map((value, i) => {
@@ -17,16 +22,16 @@ function echoes(random: Random, { seconds, lead = 0.012 }: Hall): Signal {
     return value * decay(t, seconds) + 0.5 * bright[i]! * decay(t, 0.4 * seconds);
   });
   filter(answer, 'high', 120);
-  const late = new Float32Array(answer.length + Math.round(lead * RATE));
-  mix(late, answer, lead);
+  const late = new Float32Array(answer.length + Math.round(LEAD * RATE));
+  mix(late, answer, LEAD);
   const energy = Math.sqrt(late.reduce((sum, value) => sum + value * value, 0));
   return late.map((value) => value / energy);
 }
 
-/** What the arena answers to a sound, as loud as the sound and longer by the echo. */
-export function hall(sound: Signal, random: Random, room: Hall): Stereo {
-  const left = echoes(random, room);
-  const right = echoes(random, room);
+/** What the arena answers to a sound, about as loud; it falls by 60 dB in `seconds`. */
+export function hall(sound: Signal, random: Random, seconds: number): Stereo {
+  const left = echoes(random, seconds);
+  const right = echoes(random, seconds);
   const length = sound.length + left.length;
   const fft = new FFT(2 ** Math.ceil(Math.log2(length)));
   const spectrum = (real: Signal, imaginary?: Signal): Float64Array => {
@@ -50,4 +55,11 @@ export function hall(sound: Signal, random: Random, room: Hall): Stereo {
   fft.inverseTransform(b, a);
   const ear = (offset: number) => new Float32Array(length).map((_, i) => b[2 * i + offset]!);
   return [ear(0), ear(1)];
+}
+
+/** Adds the arena's answer to a sound that was made in it. */
+export function inHall(sound: Signal, random: Random, loudness: number, seconds: number): Signal {
+  const [answer] = hall(sound, random, seconds);
+  mix(sound, answer, 0, loudness);
+  return sound;
 }

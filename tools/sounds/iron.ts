@@ -1,5 +1,5 @@
 import { slap, thump } from './ball.ts';
-import { hall } from './hall.ts';
+import { inHall } from './hall.ts';
 import { decay, draw, mix, type Random, ramp, type Signal, vary } from './signal.ts';
 
 /** How a free tube bends: its overtones over the lowest one. */
@@ -36,7 +36,5 @@ export function post(random: Random, { lowest, ring, seconds }: Post): Signal {
   });
   mix(sound, thump(240, 120, 0.14), 0, 0.7);
   mix(sound, slap(random, 2300, 0.03), 0, 1.6);
-  const [answer] = hall(sound, random, { seconds: 0.9 });
-  mix(sound, answer, 0, 0.15);
-  return sound;
+  return inHall(sound, random, 0.15, 0.9);
 }

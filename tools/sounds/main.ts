@@ -1,13 +1,9 @@
-import { mkdir, writeFile } from 'node:fs/promises';
-import { FILES, type SoundName } from '#audio';
-import { assetUrl } from '#clubs';
+import { FILES, type SoundName, soundUrl } from '#audio';
 import { generator, hashText } from '#common';
+import { writeAsset } from '../assets.ts';
 import { encode } from './encode.ts';
 import { RECIPES } from './recipes.ts';
 import { mix, type Signal, silence } from './signal.ts';
-
-/** The app page's folder, from which the game addresses everything written here. */
-const PAGE = new URL('../../assets/scratchpad/velbo-nimbra-mvp/', import.meta.url);
 
 /** Puts a sound where the game starts it in its file. */
 function place(sound: Signal, { at, len }: { at: number; len: number }): Signal {
@@ -19,11 +15,9 @@ function place(sound: Signal, { at, len }: { at: number; len: number }): Signal 
 /** All of them, or those that are named. */
 const names = process.argv.length > 2 ? process.argv.slice(2) : Object.keys(RECIPES);
 for (const name of names as SoundName[]) {
-  const sound = RECIPES[name]!(generator(hashText(name)));
-  const channels = (Array.isArray(sound) ? sound : [sound]).map((one) => place(one, FILES[name]));
-  const file = new URL(assetUrl(`assets/sounds/${FILES[name].file}`), PAGE);
-  await mkdir(new URL('.', file), { recursive: true });
-  const data = encode(channels);
-  await writeFile(file, data);
-  console.log(`${name}: ${Math.round(data.length / 1024)} KB`);
+  const sound = RECIPES[name](generator(hashText(name)));
+  const channels = Array.isArray(sound) ? sound : [sound];
+  const file = encode(channels.map((channel) => place(channel, FILES[name])));
+  await writeAsset(soundUrl(name), file);
+  console.log(`${name}: ${Math.round(file.length / 1024)} KB`);
 }

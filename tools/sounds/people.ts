@@ -1,13 +1,4 @@
-import {
-  filter,
-  mix,
-  noise,
-  type Random,
-  RATE,
-  type Signal,
-  silence,
-  vary,
-} from './signal.ts';
+import { filter, mix, noise, RATE, type Random, type Signal, silence, vary } from './signal.ts';
 
 /** The resonances of a grown man's open mouth, Hz; shouting has opened it further. */
 export const VOWELS = {
@@ -100,7 +91,7 @@ export function shout(into: Signal, random: Random, voice: Shout): void {
     }
     // The corners of the saw are rounded over a sample, or it would ring.
     let saw = 2 * phase - 1;
-    if (phase < advance) saw -= -((1 - phase / advance) ** 2);
+    if (phase < advance) saw += (1 - phase / advance) ** 2;
     else if (phase > 1 - advance) saw -= (1 - (1 - phase) / advance) ** 2;
     if (i >= 0) into[i]! += saw * level * hoarse;
   }

@@ -28,7 +28,9 @@ const MARCH = [
 ];
 
 /** The chord under every second beat of each phrase. */
-const HARMONY = ['Dm Dm Dm A', 'F F Bb A', 'Gm Gm A A', 'Dm A Dm Dm'].map((line) => line.split(' '));
+const HARMONY = ['Dm Dm Dm A', 'F F Bb A', 'Gm Gm A A', 'Dm A Dm Dm'].map((line) =>
+  line.split(' '),
+);
 const CHORDS: Readonly<Record<string, readonly [string, string, string]>> = {
   Dm: ['D3', 'F3', 'A3'],
   F: ['F3', 'A3', 'C4'],
@@ -46,7 +48,12 @@ export function president(random: Random): Stereo {
   function entrance(): void {
     const rise = impact - 0.86;
     const air = shape(noise(random, rise), (t) => (t / rise) ** 2);
-    put(stage, filter(air, 'band', (t) => 500 + 6000 * (t / rise) ** 2, 0.8), 0.86, { gain: 0.7 });
+    put(
+      stage,
+      filter(air, 'band', (t) => 500 + 6000 * (t / rise) ** 2, 0.8),
+      0.86,
+      { gain: 0.7 },
+    );
     put(stage, surdo(random, 44, 1.1), impact, { gain: 1.1 });
     put(stage, cymbal(random, 2.2), impact, { gain: 0.4 });
     for (const note of ['D2', 'D3', 'A3', 'D4'])
@@ -63,7 +70,8 @@ export function president(random: Random): Stereo {
       const seconds = 0.88 * beats * BEAT;
       put(stage, brass(random, pitch / 2, seconds), start, { gain: 0.42, side: -0.25 });
       put(stage, brass(random, pitch / 4, seconds, 0.8), start, { gain: 0.34, side: 0.1 });
-      if (line > 0) put(stage, brass(random, pitch, seconds, 1.2), start, { gain: 0.24, side: 0.4 });
+      if (line > 0)
+        put(stage, brass(random, pitch, seconds, 1.2), start, { gain: 0.24, side: 0.4 });
       if (line > 1) put(stage, choir(random, pitch, seconds, 'o'), start, { gain: 1.3, far: 0.6 });
     }
     for (let beat = 0; beat < BEATS; beat++) {
@@ -73,7 +81,10 @@ export function president(random: Random): Stereo {
         put(stage, brass(random, hertz(root) / 2, 0.24, 0.7), time(phrase, beat), { gain: 0.34 });
       } else {
         for (const note of [root, third, fifth])
-          put(stage, brass(random, hertz(note), 0.1, 0.9), time(phrase, beat), { gain: 0.1, side: 0.6 });
+          put(stage, brass(random, hertz(note), 0.1, 0.9), time(phrase, beat), {
+            gain: 0.1,
+            side: 0.6,
+          });
       }
       for (const [part, gain] of [
         [0, 0.3],
@@ -133,7 +144,11 @@ export function president(random: Random): Stereo {
       const seconds = 0.85 * beats * BEAT;
       put(stage, brass(random, pitch, seconds, 1.5), start, { gain: 0.32, side: 0.3 });
       put(stage, brass(random, pitch / 2, seconds, 1.2), start, { gain: 0.34, side: -0.3 });
-      put(stage, choir(random, pitch / 2, seconds, 'o', 12), start, { gain: 1.9, side: -0.5, far: 0.6 });
+      put(stage, choir(random, pitch / 2, seconds, 'o', 12), start, {
+        gain: 1.9,
+        side: -0.5,
+        far: 0.6,
+      });
       put(stage, choir(random, pitch, seconds, 'a', 12), start, { gain: 1.5, side: 0.5, far: 0.6 });
     }
     for (let beat = 0; beat < BEATS; beat++) {
@@ -146,7 +161,9 @@ export function president(random: Random): Stereo {
         [0, root],
         [0.75, fifth],
       ] as const)
-        put(stage, brass(random, hertz(note) / 2, 0.2, 0.8), time(phrase, beat + part), { gain: 0.3 });
+        put(stage, brass(random, hertz(note) / 2, 0.2, 0.8), time(phrase, beat + part), {
+          gain: 0.3,
+        });
     }
     for (let sixteenth = 0; sixteenth < 4 * BEATS; sixteenth++) {
       // The third and fourth of each group come a little early: the sway of it.

@@ -1,7 +1,7 @@
 import type { SoundName } from '#audio';
-import { bounces, kick, net, pass, punt } from './ball.ts';
-import { applause, gasp, roar } from './crowd.ts';
+import { bounces, KICK, net, PASS, PUNT, strike } from './ball.ts';
 import { countdown } from './countdown.ts';
+import { applause, gasp, roar } from './crowd.ts';
 import { cleats } from './feet.ts';
 import { goal } from './goal.ts';
 import { post } from './iron.ts';
@@ -11,9 +11,9 @@ import { whistle } from './whistle.ts';
 
 /** How each recording comes about, from the moment on at which the game starts it. */
 export const RECIPES: Record<SoundName, (random: Random) => Signal | Stereo> = {
-  pass,
-  kick,
-  punt,
+  pass: (random) => strike(random, PASS),
+  kick: (random) => strike(random, KICK),
+  punt: (random) => strike(random, PUNT),
   net,
   post1: (random) => post(random, { lowest: 412, ring: 2.6, seconds: 2.2 }),
   post2: (random) => post(random, { lowest: 318, ring: 1.4, seconds: 1.2 }),

@@ -87,3 +87,7 @@ export function peakOf(channels: readonly Signal[]): number {
     for (const value of channel) peak = Math.max(peak, Math.abs(value));
   return peak;
 }
+
+/** Keeps a sound below 1: what would be louder is bent, not cut. */
+export const bend = (sound: Signal, drive: number): Signal =>
+  sound.map((value) => Math.tanh(drive * value));

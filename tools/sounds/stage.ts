@@ -1,5 +1,5 @@
 import { hall } from './hall.ts';
-import { mix, type Random, type Signal, type Stereo, silence } from './signal.ts';
+import { bend, mix, type Random, type Signal, type Stereo, silence } from './signal.ts';
 
 /** Where instruments and people are put together, for two ears and with the arena's answer. */
 export interface Stage {
@@ -29,11 +29,9 @@ export function put({ ears, room }: Stage, sound: Signal, at: number, place: Pla
   mix(room, sound, at, gain * far);
 }
 
-/** Both ears, no sample of them louder than 1: what is louder is bent, not cut. */
+/** Both ears, with the hall's answer. */
 export function record({ ears, room }: Stage, random: Random, echo: number, drive: number): Stereo {
-  const answer = hall(room, random, { seconds: echo });
+  const answer = hall(room, random, echo);
   for (const [i, ear] of ears.entries()) mix(ear, answer[i]!);
   return [bend(ears[0], drive), bend(ears[1], drive)];
 }
-
-const bend = (sound: Signal, drive: number): Signal => sound.map((value) => Math.tanh(drive * value));

@@ -1,5 +1,5 @@
-import { hall } from './hall.ts';
-import { draw, filter, mix, noise, type Random, ramp, RATE, type Signal, silence } from './signal.ts';
+import { inHall } from './hall.ts';
+import { draw, filter, mix, noise, RATE, type Random, ramp, type Signal, shape } from './signal.ts';
 
 interface Blast {
   /** Hz. */
@@ -33,10 +33,6 @@ export function whistle(random: Random, { pitch, trill, breath, seconds }: Blast
     return wave * window * breathing(t);
   });
   const air = filter(noise(random, seconds), 'band', pitch, 1.4);
-  const sound = silence(seconds);
-  mix(sound, tone);
-  mix(sound, air.map((value, i) => value * breathing(i * step)), 0, 0.3);
-  const [answer] = hall(sound, random, { seconds: 0.8 });
-  mix(sound, answer, 0, 0.16);
-  return sound;
+  mix(tone, shape(air, breathing), 0, 0.3);
+  return inHall(tone, random, 0.16, 0.8);
 }
