@@ -68,16 +68,16 @@ export function president(random: Random): Stereo {
     for (const { pitch, at, beats } of tune(MARCH[line]!)) {
       const start = time(phrase, at);
       const seconds = 0.88 * beats * BEAT;
-      put(stage, brass(random, pitch / 2, seconds), start, { gain: 0.42, side: -0.25 });
-      put(stage, brass(random, pitch / 4, seconds, 0.8), start, { gain: 0.34, side: 0.1 });
+      put(stage, brass(random, pitch / 2, seconds), start, { gain: 0.54, side: -0.25 });
+      put(stage, brass(random, pitch / 4, seconds, 0.8), start, { gain: 0.42, side: 0.1 });
       if (line > 0)
-        put(stage, brass(random, pitch, seconds, 1.2), start, { gain: 0.24, side: 0.4 });
+        put(stage, brass(random, pitch, seconds, 1.2), start, { gain: 0.32, side: 0.4 });
       if (line > 1) put(stage, choir(random, pitch, seconds, 'o'), start, { gain: 1.3, far: 0.6 });
     }
     for (let beat = 0; beat < BEATS; beat++) {
       const [root, third, fifth] = chordAt(line, beat);
       if (beat % 2 === 0) {
-        put(stage, surdo(random, 58, 0.45), time(phrase, beat), { gain: 0.55 });
+        put(stage, surdo(random, 58, 0.45), time(phrase, beat), { gain: 0.65 });
         put(stage, brass(random, hertz(root) / 2, 0.24, 0.7), time(phrase, beat), { gain: 0.34 });
       } else {
         for (const note of [root, third, fifth])
@@ -87,9 +87,9 @@ export function president(random: Random): Stereo {
           });
       }
       for (const [part, gain] of [
-        [0, 0.3],
-        [0.5, 0.16],
-        [0.75, 0.2],
+        [0, 0.38],
+        [0.5, 0.2],
+        [0.75, 0.26],
       ] as const)
         put(stage, caixa(random), time(phrase, beat + part), { gain, side: -0.15 });
     }
@@ -120,11 +120,12 @@ export function president(random: Random): Stereo {
         put(stage, surdo(random, 52, 0.3), time(now, beat), { gain: 0.36, far: 0.15 });
         put(stage, surdo(random, 48, 0.25), time(now, beat + 0.36), { gain: 0.26, far: 0.15 });
       }
-      if (line > 0)
-        put(stage, choir(random, hertz(half ? 'A2' : 'D3'), bar - 0.2, 'u', 10), time(now, 0), {
-          gain: 0.6,
-          far: 0.6,
-        });
+      // Voices that come in once it gets serious, on the root of each chord.
+      for (let beat = 0; line > 0 && beat < BEATS; beat += BEATS / 2) {
+        const [root] = chordAt(line, (half * BEATS + beat) / 2);
+        const sung = choir(random, hertz(root), 0.45 * bar, 'u', 10);
+        put(stage, sung, time(now, beat), { gain: 0.7, far: 0.6 });
+      }
     }
     let last: number | undefined;
     for (const { pitch, at, beats } of tune(MARCH[line]!)) {
@@ -142,20 +143,20 @@ export function president(random: Random): Stereo {
     for (const { pitch, at, beats } of tune(MARCH[line]!)) {
       const start = time(phrase, at);
       const seconds = 0.85 * beats * BEAT;
-      put(stage, brass(random, pitch, seconds, 1.5), start, { gain: 0.32, side: 0.3 });
-      put(stage, brass(random, pitch / 2, seconds, 1.2), start, { gain: 0.34, side: -0.3 });
+      put(stage, brass(random, pitch, seconds, 1.5), start, { gain: 0.27, side: 0.3 });
+      put(stage, brass(random, pitch / 2, seconds, 1.2), start, { gain: 0.28, side: -0.3 });
       put(stage, choir(random, pitch / 2, seconds, 'o', 12), start, {
-        gain: 1.9,
+        gain: 1.5,
         side: -0.5,
         far: 0.6,
       });
-      put(stage, choir(random, pitch, seconds, 'a', 12), start, { gain: 1.5, side: 0.5, far: 0.6 });
+      put(stage, choir(random, pitch, seconds, 'a', 12), start, { gain: 1.2, side: 0.5, far: 0.6 });
     }
     for (let beat = 0; beat < BEATS; beat++) {
       const [root, , fifth] = chordAt(line, beat);
       const deep = beat % 2 === 1;
       put(stage, surdo(random, deep ? 56 : 74, deep ? 0.6 : 0.3), time(phrase, beat), {
-        gain: deep ? 0.85 : 0.5,
+        gain: deep ? 0.68 : 0.42,
       });
       for (const [part, note] of [
         [0, root],
