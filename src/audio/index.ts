@@ -1,1 +1,1 @@
-export { CUES, FILES, type SoundFile, type SoundName, soundUrl } from './files.ts';
+export { CUES, FILES, type SoundFile, type SoundName } from './files.ts';

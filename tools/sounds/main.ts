@@ -1,6 +1,7 @@
-import { FILES, type SoundName, soundUrl } from '#audio';
+import { FILES, type SoundName } from '#audio';
 import { generator, hashText } from '#common';
 import { writeAsset } from '../assets.ts';
+import { addressOf } from './address.ts';
 import { encode } from './encode.ts';
 import { RECIPES } from './recipes.ts';
 import { mix, type Signal, silence } from './signal.ts';
@@ -18,6 +19,6 @@ for (const name of names as SoundName[]) {
   const sound = RECIPES[name](generator(hashText(name)));
   const channels = Array.isArray(sound) ? sound : [sound];
   const file = encode(channels.map((channel) => place(channel, FILES[name])));
-  await writeAsset(soundUrl(name), file);
+  await writeAsset(addressOf(name), file);
   console.log(`${name}: ${Math.round(file.length / 1024)} KB`);
 }

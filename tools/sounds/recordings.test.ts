@@ -1,11 +1,12 @@
 import { readFileSync, statSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { CUES, FILES, type SoundName, soundUrl } from '#audio';
+import { CUES, FILES, type SoundName } from '#audio';
 import { pageTest } from '#testing';
 import { assetFile } from '../assets.ts';
+import { addressOf } from './address.ts';
 
 const NAMES = Object.keys(FILES) as SoundName[];
-const fileOf = (name: SoundName): URL => assetFile(soundUrl(name));
+const fileOf = (name: SoundName): URL => assetFile(addressOf(name));
 
 /** Seconds between two looks at a recording's loudness. */
 const STEP = 0.005;
