@@ -1,6 +1,6 @@
 import { slap } from './ball.ts';
 import { inHall } from './hall.ts';
-import { between, type Person, shout, speak, stand, type Vowel } from './people.ts';
+import { between, type Person, shout, speak, stand } from './people.ts';
 import { filter, mix, type Random, ramp, type Signal, shape, silence, vary } from './signal.ts';
 
 /** How a shout's pitch bends: up at its start, down as the breath ends. */
@@ -27,22 +27,27 @@ export function keepShouting(
       loudness: vary(random, loudness, 0.3),
       attack: 0.05 + 0.15 * random(),
       release: 0.15 + 0.2 * random(),
+      rough: 0.2,
     });
     at += seconds + 0.8 * random();
   }
 }
 
-const ROAR: readonly Vowel[] = ['a', 'o', 'a', 'e', 'o', 'a'];
-
 /** A full stand that roars evenly: any second of it sounds like any other. */
 export function roar(random: Random, seconds: number): Signal {
   const sound = silence(seconds);
-  for (const [i, block] of stand(random, 14, 9).entries()) {
+  const blocks = stand(random, 14, 9);
+  for (const [i, block] of blocks.entries()) {
     const cords = silence(seconds);
     for (const person of block.people) keepShouting(cords, random, person, [0, seconds]);
-    mix(sound, speak(cords, random, block, ROAR[i % ROAR.length]!));
+    // Every mouth between "oh" and "ah", or one of them would stand out.
+    const vowel = between('o', 'a', i / blocks.length);
+    mix(
+      sound,
+      speak(cords, random, block, () => vowel),
+    );
   }
-  return filter(inHall(sound, random, 0.45, 1.8), 'high', 160);
+  return filter(inHall(sound, random, 0.25, 1.8), 'high', 160);
 }
 
 /** A near miss: everybody sees it within a tenth of a second, and the breath goes out of them. */

@@ -81,7 +81,7 @@ export function goal(random: Random): Stereo {
         const octave = side === -0.5 || side === 0.7 ? 2 : 1;
         const sung = choir(random, octave * note.pitch, 0.86 * note.beats * BEAT, 'o', 9);
         const start = at + note.at * BEAT + 0.05 * random();
-        put(stage, sung, start, { gain: 0.7 * ramp(line, -1.5, 1), side, far: 0.5 });
+        put(stage, sung, start, { gain: 0.55 * ramp(line, -1.5, 1), side, far: 0.5 });
       }
     }
   }

@@ -28,12 +28,15 @@ export interface Block {
   side: number;
 }
 
+/** Spreads values evenly, however many there are. */
+const GOLDEN = 0.618;
+
 /** A stand of blocks from left to right, with deep and high voices in each. */
 export function stand(random: Random, blocks: number, size: number): Block[] {
   return Array.from({ length: blocks }, (_, i) => {
     const high = random() < 0.4;
-    // Neighbours tune to each other.
-    const pitch = (high ? 410 : 250) * 2 ** (0.5 * (random() - 0.5));
+    // Neighbours tune to each other; the blocks lie apart, or the stand would hum one note.
+    const pitch = (high ? 400 : 240) * 2 ** (((i * GOLDEN) % 1) - 0.5);
     return {
       mouth: vary(random, high ? 1.2 : 1.02, 0.07),
       side: blocks > 1 ? (2 * ((i * 7) % blocks)) / (blocks - 1) - 1 : 0,
@@ -115,7 +118,11 @@ export function speak(
   const formed = silence(cords.length / RATE);
   for (const [i, width] of WIDTHS.entries()) {
     const hertz = (t: number) => mouth * mouthAt(t)[i]!;
-    mix(formed, filter(sound.slice(), 'band', hertz, hertz(0) / width), 0, HEIGHTS[i]);
+    const sharpness = hertz(0) / width;
+    // The lowest one lets what lies below it through: that is where the pitch is heard.
+    const pass = i === 0 ? 'low' : 'band';
+    const height = HEIGHTS[i]! / (i === 0 ? sharpness : 1);
+    mix(formed, filter(sound.slice(), pass, hertz, sharpness), 0, height);
   }
   return formed;
 }

@@ -72,7 +72,7 @@ export function president(random: Random): Stereo {
       put(stage, brass(random, pitch / 4, seconds, 0.8), start, { gain: 0.42, side: 0.1 });
       if (line > 0)
         put(stage, brass(random, pitch, seconds, 1.2), start, { gain: 0.32, side: 0.4 });
-      if (line > 1) put(stage, choir(random, pitch, seconds, 'o'), start, { gain: 1.3, far: 0.6 });
+      if (line > 1) put(stage, choir(random, pitch, seconds, 'o'), start, { gain: 0.8, far: 0.6 });
     }
     for (let beat = 0; beat < BEATS; beat++) {
       const [root, third, fifth] = chordAt(line, beat);
@@ -124,7 +124,7 @@ export function president(random: Random): Stereo {
       for (let beat = 0; line > 0 && beat < BEATS; beat += BEATS / 2) {
         const [root] = chordAt(line, (half * BEATS + beat) / 2);
         const sung = choir(random, hertz(root), 0.45 * bar, 'u', 10);
-        put(stage, sung, time(now, beat), { gain: 0.7, far: 0.6 });
+        put(stage, sung, time(now, beat), { gain: 0.5, far: 0.6 });
       }
     }
     let last: number | undefined;
@@ -146,11 +146,11 @@ export function president(random: Random): Stereo {
       put(stage, brass(random, pitch, seconds, 1.5), start, { gain: 0.27, side: 0.3 });
       put(stage, brass(random, pitch / 2, seconds, 1.2), start, { gain: 0.28, side: -0.3 });
       put(stage, choir(random, pitch / 2, seconds, 'o', 12), start, {
-        gain: 1.5,
+        gain: 1.1,
         side: -0.5,
         far: 0.6,
       });
-      put(stage, choir(random, pitch, seconds, 'a', 12), start, { gain: 1.2, side: 0.5, far: 0.6 });
+      put(stage, choir(random, pitch, seconds, 'a', 12), start, { gain: 0.9, side: 0.5, far: 0.6 });
     }
     for (let beat = 0; beat < BEATS; beat++) {
       const [root, , fifth] = chordAt(line, beat);
