@@ -190,7 +190,7 @@ export function president(random: Random): Stereo {
   roll(6, 4, 0.55);
   for (const [i, line] of [0, 1, 2, 3, 0].entries()) samba(7 + i, line);
 
-  const sound = record(stage, random, 1.6, 0.9);
+  const sound = record(stage, random, 1.6, 0.7);
   for (const ear of sound) shape(ear, (t) => ramp(t, end, outro) ** 1.5);
   return sound;
 }

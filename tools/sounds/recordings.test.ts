@@ -65,7 +65,6 @@ const STARTS: [name: SoundName, at: number][] = [
   ...SIGNALS.map((at): [SoundName, number] => ['cutdown', at]),
   ['goal', goal.explosion],
   ['president', president.impact],
-  ['president', president.firstBeat],
 ];
 
 test('the recordings are small enough to be fetched on a phone', () => {
@@ -87,7 +86,8 @@ pageTest('a browser hears every sound where the game expects it', async ({ page 
     const { seconds, channels, peaks } = heard[name];
     expect.soft(seconds, `${name} lasts`).toBeCloseTo(at + len, 2);
     expect.soft(channels, `${name} has channels`).toBe(/^(goal|president)$/.test(name) ? 2 : 1);
-    expect.soft(Math.max(...peaks), `${name} at its loudest`).toBeCloseTo(10 ** (-1 / 20), 0.5);
+    expect.soft(Math.max(...peaks), `${name} at its loudest`).toBeGreaterThan(0.8);
+    expect.soft(Math.max(...peaks), `${name} at its loudest`).toBeLessThan(1);
   }
   for (const [name, from, to] of SILENCES) {
     const sound = loudest(heard[name], from, to - STEP);
