@@ -1,0 +1,7 @@
+/** What every part of a career computes with: days, money, chances, names. */
+export * from './dates.ts';
+export * from './dict.ts';
+export * from './draw.ts';
+export * from './money.ts';
+export * from './shirts.ts';
+export * from './texts.ts';
