@@ -1,54 +1,14 @@
 import { clamp, round } from '#common';
-import type { AthleteCareer, CareerDate, CareerState } from '../state/index.ts';
-import { returnEnd } from './availability.ts';
-import { refreshMorale } from './morale.ts';
+import type { AthleteCareer } from '../state/index.ts';
 import { RULES } from './rules.ts';
 
-const { min, max, rest } = RULES.cond;
-const { decay } = RULES.pront;
+const { min, max } = RULES.cond;
 
 export function moveCondition(record: AthleteCareer, by: number) {
   record.cond = round(clamp(record.cond + by, min, max), 1);
 }
 
-/** Rhythm fades with every day; what he did on them gives some back. */
+/** Rhythm fades with every day; what an athlete did on them gives some back. */
 export function moveRhythm(record: AthleteCareer, gained = 0, days = 1) {
-  record.pront = round(clamp(record.pront * decay ** days + gained, 0, 1), 4);
-}
-
-function restFor(record: AthleteCareer, days: number) {
-  moveCondition(record, rest * days);
-  moveRhythm(record, 0, days);
-}
-
-/** A day's rest for all who had no match and no training on it. */
-export function passDay(c: CareerState, date: CareerDate) {
-  for (const record of Object.values(c.ath)) {
-    if (record.last !== date && record.tr !== date) restFor(record, 1);
-  }
-}
-
-/** Some days' rest for everybody. */
-export function passDays(c: CareerState, days: number) {
-  if (days <= 0) return;
-  for (const record of Object.values(c.ath)) restFor(record, days);
-}
-
-export interface InjuryReturn {
-  nome: string;
-  club: string | null;
-  /** Until then he is easily hurt again. */
-  until: CareerDate;
-}
-
-/** What a new day brings: who is fit again, and morale without what was only for a time. */
-export function arrive(c: CareerState): InjuryReturn[] {
-  const returns: InjuryReturn[] = [];
-  for (const [nome, { club, inj }] of Object.entries(c.ath)) {
-    if (!inj || inj.told || c.date < inj.until) continue;
-    inj.told = true;
-    returns.push({ nome, club, until: returnEnd(inj) });
-  }
-  refreshMorale(c);
-  return returns;
+  record.pront = round(clamp(record.pront * RULES.pront.decay ** days + gained, 0, 1), 4);
 }

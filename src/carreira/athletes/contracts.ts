@@ -1,48 +1,14 @@
-import { athleteKey, athletesOf, findClub, type RosterPlayer, type TeamRow } from '#clubs';
-import { clamp } from '#common';
-import { thousands } from '../base/index.ts';
+import { findClub, type RosterPlayer, type TeamRow } from '#clubs';
 import type { CareerState } from '../state/index.ts';
 import { release } from './leaveClub.ts';
-import { meanOf } from './records.ts';
 import { RULES } from './rules.ts';
 import { playerIn } from './whereabouts.ts';
+import { isWildcard, payroll, wildcardsOf } from './wildcards.ts';
+import { askSalary, careerMean, LEAST_SALARY, score } from './worth.ts';
 
 const { cap, clause, keepWildcards, cpuRenew } = RULES.contract;
-/** The least that an athlete asks, and that a computer club renews him for. */
-const LEAST_SALARY = 5000;
 /** From so many seasons on, a contract is for good. */
 const PERMANENT = 90;
-
-/** Has a contract that runs out and a salary under the cap; a thirteenth man hasn't. */
-export const isWildcard = ({ category, isThirteenth }: RosterPlayer): boolean =>
-  category === 'WILDCARD' && !isThirteenth;
-
-export const wildcardsOf = (club: TeamRow): RosterPlayer[] =>
-  athletesOf(club)
-    .map(({ athlete }) => athlete)
-    .filter(isWildcard);
-
-export const payroll = (club: TeamRow): number =>
-  wildcardsOf(club).reduce((sum, { salary }) => sum + (salary || 0), 0);
-
-/** How good he is today, 1 to 20; `abbr` is the club that he developed in. */
-export function score(c: CareerState, abbr: string | null, player: RosterPlayer): number {
-  const developed = c.dev[athleteKey(abbr ?? '', player.nome)] ?? 0;
-  const trained = c.trn.nota[player.nome] ?? 0;
-  return clamp((player.pontuacao || 10) + developed + trained, 1, 20);
-}
-
-const careerMean = (c: CareerState, nome: string): number | null => {
-  const record = c.ath[nome];
-  return record ? meanOf(record.tot) : null;
-};
-
-/** The salary that he wants. */
-export function askSalary(c: CareerState, abbr: string | null, player: RosterPlayer): number {
-  const quality = clamp(score(c, abbr, player) / 20, 0, 1);
-  const form = Math.max(0, (careerMean(c, player.nome) ?? 6) - 6);
-  return thousands(clamp(LEAST_SALARY + quality ** 2 * 70_000 + form * 6000, LEAST_SALARY, cap));
-}
 
 export interface ContractTerms {
   salary: number;
@@ -94,6 +60,7 @@ function settle(c: CareerState, club: TeamRow, due: readonly RosterPlayer[]) {
     const { nome } = player;
     const undecided = best.slice(i);
     const { pos } = playerIn(c, abbr, nome)!;
+    // Nobody whose stay is certain plays there.
     const needed = roster[pos].every((athlete) => undecided.includes(athlete));
     const wanted = i < cpuRenew && renewTerms(c, abbr, player).salary >= LEAST_SALARY;
     if (needed || wanted) renew(c, abbr, nome);

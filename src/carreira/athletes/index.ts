@@ -7,18 +7,15 @@ export { afterFixture, type FixtureEffects } from './aftermath.ts';
 export { type AthleteStatus, available, status, summary } from './availability.ts';
 export { bondLabel } from './bond.ts';
 export { type ChemistryReading, chemistry, pairKey } from './chemistry.ts';
-export { arrive, type InjuryReturn, passDay, passDays } from './condition.ts';
 export {
-  askSalary,
   type ContractTerms,
   canRelease,
   expired,
-  payroll,
   renew,
   renewals,
   renewTerms,
-  score,
 } from './contracts.ts';
+export { arrive, type InjuryReturn, passDay, passDays } from './days.ts';
 export { type InjuryNotice, injure, injuryChance } from './injuries.ts';
 export { release } from './leaveClub.ts';
 export { type AthletePreparation, arenaCareer, matchData, starters } from './matchDay.ts';
@@ -30,3 +27,5 @@ export { closeEdition, type NewTrait, newSeason, trend } from './seasons.ts';
 export { type SimulatedGame, simLines } from './simulatedLines.ts';
 export { confidence, confidenceLabel, talk, talkWait } from './talks.ts';
 export { playerOf, type RosteredAthlete } from './whereabouts.ts';
+export { payroll } from './wildcards.ts';
+export { askSalary, score } from './worth.ts';

@@ -1,5 +1,5 @@
 import { clubsOf, findClub, POSITIONS, type Register, type RosterPlayer } from '#clubs';
-import { clamp, round } from '#common';
+import { clamp, compareTexts, round } from '#common';
 import { lineup, type PlannedLineup, ratings } from '#competition';
 import { dict } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
@@ -19,9 +19,7 @@ function isOverLimit(c: CareerState, nome: string, playoff: boolean): boolean {
 /** Without a keeper who may play, the one who is back soonest plays all the same. */
 function emergencyKeeper(c: CareerState, keepers: readonly RosterPlayer[]): RosterPlayer[] {
   const back = ({ nome }: RosterPlayer) => c.ath[nome]?.inj?.until ?? '0000';
-  return keepers
-    .toSorted((a, b) => (back(a) < back(b) ? -1 : back(a) > back(b) ? 1 : 0))
-    .slice(0, 1);
+  return keepers.toSorted((a, b) => compareTexts(back(a), back(b))).slice(0, 1);
 }
 
 /** Lets an athlete's shape move his rating a little: it breaks ties, it doesn't decide matches. */
