@@ -2,23 +2,26 @@ import type { Position } from '#clubs';
 import { clamp } from '#common';
 import type { ArenaResult } from '#competition';
 
-export const COUNTERS = [
-  'gols',
-  'assistencias',
-  'defesas',
-  'defesasDificeis',
-  'golsSofridos',
-  'desarmes',
-  'interceptacoes',
-  'driblesCertos',
-  'finalizacoesCertas',
-  'amarelos',
-  'vermelhos',
-  'passes',
-  'passesCertos',
-] as const;
-type Counter = (typeof COUNTERS)[number];
-export type MatchCounters = Record<Counter, number>;
+const NOTHING = {
+  gols: 0,
+  assistencias: 0,
+  defesas: 0,
+  defesasDificeis: 0,
+  golsSofridos: 0,
+  desarmes: 0,
+  interceptacoes: 0,
+  driblesCertos: 0,
+  finalizacoesCertas: 0,
+  amarelos: 0,
+  vermelhos: 0,
+  passes: 0,
+  passesCertos: 0,
+};
+export type MatchCounters = typeof NOTHING;
+type Counter = keyof MatchCounters;
+const COUNTERS = Object.keys(NOTHING) as Counter[];
+
+export const noCounters = (): MatchCounters => ({ ...NOTHING });
 
 /** What an athlete did in a match. */
 export interface MatchLine {
@@ -32,9 +35,6 @@ export interface MatchLine {
   r?: number;
 }
 
-export const countersOf = (value: (counter: Counter) => number): MatchCounters =>
-  Object.fromEntries(COUNTERS.map((counter) => [counter, value(counter)])) as MatchCounters;
-
 /** The lines of a club whose match was played in the arena. */
 export function arenaLines(
   { teams, playerStats }: Pick<ArenaResult, 'teams' | 'playerStats'>,
@@ -47,7 +47,8 @@ export function arenaLines(
     .filter((athlete) => athlete.side === side && athlete.entrou)
     .map((athlete) => {
       const { name, pos, minutos: min = 0 } = athlete;
-      const st = countersOf((counter) => athlete[counter] ?? 0);
+      const st = noCounters();
+      for (const counter of COUNTERS) st[counter] = athlete[counter] ?? 0;
       return { nome: name, pos, min, share: clamp(min / length, 0, 1), st };
     });
 }

@@ -4,7 +4,7 @@ import type { Fixture, FixtureResult, RatingTable } from '#competition';
 import type { Side } from '#engine';
 import { rnd } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
-import { countersOf, type MatchCounters, type MatchLine } from './matchLines.ts';
+import { type MatchCounters, type MatchLine, noCounters } from './matchLines.ts';
 import { RULES } from './rules.ts';
 import { playerIn } from './whereabouts.ts';
 
@@ -88,7 +88,7 @@ export function simLines(
   const lines = (lineups?.[side] ?? []).map((nome): SimulatedLine => {
     const pos = c.ath[nome]?.pos ?? 'MEI';
     const r = skillIn(c, abbr, nome, ratings);
-    return { nome, pos, min: MINUTES, share: 1, st: countersOf(() => 0), r };
+    return { nome, pos, min: MINUTES, share: 1, st: noCounters(), r };
   });
 
   const goals = scorers.filter(({ team, how }) => team === abbr && how !== 'presidente');
