@@ -1,85 +1,19 @@
 import { athletesOf, findClub, type TeamRow } from '#clubs';
-import { round } from '#common';
 import type { Fixture, MatchResult, RatingTable } from '#competition';
 import { rnd } from '../base/index.ts';
-import type { AthleteCareer, CareerState, CareerTotals } from '../state/index.ts';
+import type { CareerState } from '../state/index.ts';
+import { banFor, play, sitOut } from './appearance.ts';
 import { available } from './availability.ts';
-import { isUsers, moveBond } from './bond.ts';
-import { movePair, pairsOf } from './chemistry.ts';
-import { moveCondition, moveRhythm } from './condition.ts';
+import { growTogether } from './chemistry.ts';
 import { type InjuryNotice, injure, injuryChance } from './injuries.ts';
-import { arenaLines, type MatchLine, nota } from './matchLines.ts';
+import { arenaLines, type MatchLine } from './matchLines.ts';
 import { init, recordOf } from './records.ts';
-import { RULES } from './rules.ts';
 import { simLines } from './simulatedLines.ts';
-
-const { perBan } = RULES.cards;
 
 export interface FixtureEffects {
   injuries: InjuryNotice[];
   /** `games`: all that he has to sit out now. */
   bans: { nome: string; club: string; games: number }[];
-}
-
-function addLine(totals: CareerTotals, { min, st }: MatchLine, rating: number) {
-  totals.j++;
-  totals.min += min;
-  totals.g += st.gols;
-  totals.a += st.assistencias;
-  totals.def += st.defesas;
-  totals.gs += st.golsSofridos;
-  totals.am += st.amarelos;
-  totals.vm += st.vermelhos;
-  totals.ns = round(totals.ns + rating, 1);
-  totals.nn++;
-  totals.ds += st.desarmes;
-  totals.pc += st.passesCertos;
-  totals.pt += st.passes;
-}
-
-/** Games that a match's cards cost him; outside playoffs, single yellow cards add up. */
-function banFor(record: AthleteCareer, { amarelos, vermelhos }: MatchLine['st'], regular: boolean) {
-  const sentOff = Math.floor(amarelos / 2);
-  if (!regular) return sentOff + vermelhos;
-  const before = Math.floor(record.yel / perBan);
-  record.yel += amarelos;
-  return Math.max(Math.floor(record.yel / perBan) - before, sentOff) + vermelhos;
-}
-
-function play(c: CareerState, record: AthleteCareer, line: MatchLine, regular: boolean) {
-  const { pos, min, share, st } = line;
-  const rating = round(nota({ pos, ...st }), 1);
-  addLine(record.s, line, rating);
-  addLine(record.tot, line, rating);
-  record.notas = [...record.notas, rating].slice(-5);
-  record.sem = 0;
-  const { match, keeper } = RULES.cond;
-  if (min >= 1) moveCondition(record, -match * share * (pos === 'GOL' ? keeper : 1));
-  moveRhythm(record, RULES.pront.match * share);
-  record.last = c.date;
-  if (record.th13) record.th13[regular ? 'reg' : 'po']++;
-  if (isUsers(c, record)) moveBond(record, RULES.bond.match + RULES.bond.goal * st.gols);
-}
-
-function sitOut(c: CareerState, record: AthleteCareer, couldPlay: boolean) {
-  moveRhythm(record);
-  record.last = c.date;
-  if (!couldPlay) return;
-  record.sem = (record.sem ?? 0) + 1;
-  if (isUsers(c, record)) moveBond(record, RULES.bond.bench);
-}
-
-/** Those who played together know each other better, but not whoever got himself sent off. */
-function growTogether(c: CareerState, abbr: string, lines: readonly MatchLine[]) {
-  const { minMinutes, match, red } = RULES.chem;
-  const pairs = pairsOf(c, abbr);
-  const together = lines.filter(({ min }) => min >= minMinutes);
-  for (const [i, one] of together.entries()) {
-    for (const other of together.slice(i + 1)) movePair(pairs, one.nome, other.nome, match);
-  }
-  for (const one of together.filter(({ st }) => st.vermelhos > 0)) {
-    for (const other of together) if (other !== one) movePair(pairs, one.nome, other.nome, red);
-  }
 }
 
 interface PlayedMatch {

@@ -2,18 +2,13 @@ import { clamp } from '#common';
 import type { AthleteCareer, CareerState } from '../state/index.ts';
 import { RULES } from './rules.ts';
 
-const { start, strong, weak } = RULES.bond;
+const { strong, weak } = RULES.bond;
 
 export function moveBond(record: AthleteCareer, by: number) {
   record.bond = clamp(record.bond + by, 0, 100);
 }
 
 export const isUsers = (c: CareerState, { club }: AthleteCareer): boolean => club === c.user;
-
-/** He and the coach begin anew when he comes to the user's club. */
-export function meetCoach(c: CareerState, record: AthleteCareer) {
-  if (isUsers(c, record)) record.bond = start;
-}
 
 export function bondLabel(bond: number): string {
   if (bond >= strong) return 'Laço forte com o técnico';

@@ -2,9 +2,10 @@ import { athletesOf, findClub } from '#clubs';
 import { clamp, round } from '#common';
 import { dict } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
+import type { MatchLine } from './matchLines.ts';
 import { RULES } from './rules.ts';
 
-const { start, close, friction } = RULES.chem;
+const { start, match, red, minMinutes, close, friction } = RULES.chem;
 
 export const pairKey = (a: string, b: string): string => (a < b ? `${a}|${b}` : `${b}|${a}`);
 
@@ -17,6 +18,18 @@ export function pairsOf(c: CareerState, abbr: string): Record<string, number> {
 export function movePair(pairs: Record<string, number>, a: string, b: string, by: number) {
   const key = pairKey(a, b);
   pairs[key] = clamp((pairs[key] ?? start) + by, 0, 100);
+}
+
+/** Those who played together know each other better, but not whoever got himself sent off. */
+export function growTogether(c: CareerState, abbr: string, lines: readonly MatchLine[]) {
+  const pairs = pairsOf(c, abbr);
+  const together = lines.filter(({ min }) => min >= minMinutes);
+  for (const [i, one] of together.entries()) {
+    for (const other of together.slice(i + 1)) movePair(pairs, one.nome, other.nome, match);
+  }
+  for (const one of together.filter(({ st }) => st.vermelhos > 0)) {
+    for (const other of together) if (other !== one) movePair(pairs, one.nome, other.nome, red);
+  }
 }
 
 export interface ChemistryReading {

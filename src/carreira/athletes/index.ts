@@ -4,6 +4,7 @@
  */
 export { addDays, diffDays, fmtMoney, rnd } from '../base/index.ts';
 export { afterFixture, type FixtureEffects } from './aftermath.ts';
+export { type AthletePreparation, arenaCareer, type VelboCareerInfo } from './arenaCareer.ts';
 export { type AthleteStatus, available, status, summary } from './availability.ts';
 export { bondLabel } from './bond.ts';
 export { type ChemistryReading, chemistry, pairKey } from './chemistry.ts';
@@ -18,7 +19,7 @@ export {
 export { arrive, type InjuryReturn, passDay, passDays } from './days.ts';
 export { type InjuryNotice, injure, injuryChance } from './injuries.ts';
 export { release } from './leaveClub.ts';
-export { type AthletePreparation, arenaCareer, matchData, starters } from './matchDay.ts';
+export { matchData, starters } from './matchDay.ts';
 export { arenaLines, type MatchLine, nota } from './matchLines.ts';
 export { moraleLabel, moraleMod, playerMorale, teamMorale } from './morale.ts';
 export { avgOf, fresh, init } from './records.ts';

@@ -1,9 +1,10 @@
 import { athleteKey, findClub, type Position, type RosterPlayer } from '#clubs';
 import { freeNumber } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
-import { meetCoach } from './bond.ts';
+import { isUsers } from './bond.ts';
 import { leaveClub } from './leaveClub.ts';
 import { recordOf } from './records.ts';
+import { RULES } from './rules.ts';
 import { where } from './whereabouts.ts';
 
 /** He is good for the new club by what he became in the old one. */
@@ -15,8 +16,8 @@ function carryDevelopment({ dev }: CareerState, nome: string, from: string | nul
   dev[athleteKey(to, nome)] = gained;
 }
 
-/** Ends all that clubs had going about him. */
-function endTalks({ market }: CareerState, nome: string) {
+/** Ends talks about him, and what his last club had agreed with him or others. */
+function endDealings({ market }: CareerState, nome: string) {
   for (const talk of market.negs) {
     if (talk.nome !== nome || talk.status === 'done' || talk.status === 'dead') continue;
     talk.status = 'dead';
@@ -57,7 +58,7 @@ export function joinClub(
     ...(portraits && { fotoClube: portraits }),
   });
   carryDevelopment(c, nome, from, abbr);
-  endTalks(c, nome);
+  endDealings(c, nome);
 
   const record = recordOf(c, nome, abbr, pos);
   record.club = abbr;
@@ -66,6 +67,6 @@ export function joinClub(
   record.sem = 0;
   delete record.th13;
   if (contract.isThirteenth) record.th13 = { season: c.season, reg: 0, po: 0 };
-  meetCoach(c, record);
+  if (isUsers(c, record)) record.bond = RULES.bond.start;
   return { pos, from };
 }

@@ -9,7 +9,6 @@ import {
   injure,
   injuryChance,
   matchData,
-  nota,
   pairKey,
   simLines,
   status,
@@ -72,16 +71,6 @@ test('shape, morale and chemistry move the rating of a simulated match a little'
     moral: 0.0067,
     quimica: 0.2,
   });
-});
-
-test.each([
-  ['GOL', { defesas: 12, defesasDificeis: 4, golsSofridos: 6 }, 9.1],
-  ['GOL', { golsSofridos: 10 }, 3.5],
-  ['ATA', { gols: 3, assistencias: 1, finalizacoesCertas: 4, driblesCertos: 2 }, 10],
-  ['ZAG', { desarmes: 2, interceptacoes: 1, amarelos: 1, passes: 9 }, 6.7],
-  ['MEI', { interceptacoes: 5, vermelhos: 1 }, 4.8],
-] as const)('rates a %s with %o', (pos, counters, expected) => {
-  expect(nota({ pos, ...counters })).toBeCloseTo(expected, 9);
 });
 
 test('the lines of simulated matches tell of every goal, and always the same', () => {

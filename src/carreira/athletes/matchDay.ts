@@ -1,9 +1,8 @@
 import { clubsOf, findClub, POSITIONS, type Register, type RosterPlayer } from '#clubs';
 import { clamp, compareTexts, round } from '#common';
 import { lineup, type PlannedLineup, ratings } from '#competition';
-import { dict } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
-import { available, isReturning } from './availability.ts';
+import { available } from './availability.ts';
 import { chemistry } from './chemistry.ts';
 import { moraleMod, playerMorale } from './morale.ts';
 import { RULES } from './rules.ts';
@@ -68,35 +67,4 @@ export function starters(
   const club = findClub(register, abbr);
   const chosen = club ? Object.values(lineup(club, formation, ratings(register), plan)).flat() : [];
   return new Set(chosen.map(({ nome }) => nome));
-}
-
-/** An athlete as a match in the arena takes him. */
-export interface AthletePreparation {
-  /** Condition and rhythm, 0 to 1. */
-  cond: number;
-  pront: number;
-  /** Easily hurt again. */
-  retorno: boolean;
-  /** What morale adds to his skill; `quimica` is how well he knows the others, -1 to 1. */
-  moral: number;
-  quimica: number;
-}
-
-/** How the clubs' athletes come into a match in the arena, by name and in the clubs' order. */
-export function arenaCareer(c: CareerState, clubs: readonly string[]) {
-  const teams = clubs.map((abbr) => {
-    const athletes = dict<AthletePreparation>();
-    for (const [nome, record] of Object.entries(c.ath)) {
-      if (record.club !== abbr) continue;
-      athletes[nome] = {
-        cond: round(record.cond / 100, 4),
-        pront: round(record.pront, 4),
-        retorno: isReturning(c, record),
-        moral: round(moraleMod(playerMorale(c, nome)), 4),
-        quimica: round(chemistry(c, nome)?.mod ?? 0, 4),
-      };
-    }
-    return athletes;
-  });
-  return { lesoes: true, teams };
 }

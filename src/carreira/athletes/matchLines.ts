@@ -1,6 +1,7 @@
 import type { Position } from '#clubs';
 import { clamp } from '#common';
 import type { ArenaResult } from '#competition';
+import { NimbraEngine } from '#engine';
 
 const NOTHING = {
   gols: 0,
@@ -53,31 +54,5 @@ export function arenaLines(
     });
 }
 
-const CARDS = { amarelos: -0.3, vermelhos: -1.2 };
-/** What everything is worth that an athlete of a position does. */
-const WORTH: Record<Position, Partial<MatchCounters>> = {
-  GOL: { defesas: 0.35, defesasDificeis: 0.4, golsSofridos: -0.45, ...CARDS },
-  ZAG: { desarmes: 0.35, interceptacoes: 0.3, gols: 1.1, assistencias: 0.5, ...CARDS },
-  MEI: {
-    assistencias: 0.85,
-    gols: 1,
-    desarmes: 0.25,
-    driblesCertos: 0.2,
-    finalizacoesCertas: 0.2,
-    ...CARDS,
-  },
-  ATA: {
-    gols: 1.1,
-    assistencias: 0.6,
-    finalizacoesCertas: 0.25,
-    driblesCertos: 0.15,
-    ...CARDS,
-  },
-};
-
-/** Rates a match from 3.5 to 10. */
-export function nota({ pos, ...done }: Partial<MatchCounters> & { pos: Position }): number {
-  const worth = Object.entries(WORTH[pos] ?? WORTH.ATA) as [Counter, number][];
-  const sum = worth.reduce((total, [counter, each]) => total + each * (done[counter] ?? 0), 6);
-  return clamp(sum, 3.5, 10);
-}
+/** Rates a match from 3.5 to 10, as the arena does. */
+export const { nota } = NimbraEngine;

@@ -31,10 +31,10 @@ function playBatch(c: CareerState) {
       expect(available(c, nome) || (c.ath[nome]!.pos === 'GOL' && nobodyElse), nome).toBe(true);
     }
     expect(afterFixture(c, fixture, null, { R })).not.toBeNull();
-    const after = JSON.stringify(c);
-    expect(afterFixture(c, fixture, null, { R })).toBeNull();
-    expect(JSON.stringify(c)).toBe(after);
   }
+  const after = JSON.stringify(c);
+  for (const fixture of fixtures) expect(afterFixture(c, fixture, null, { R })).toBeNull();
+  expect(JSON.stringify(c)).toBe(after);
   for (let day = 0; day < 4; day++) {
     passDay(c, c.date);
     c.date = addDays(c.date, 1);
