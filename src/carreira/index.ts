@@ -1,2 +1,3 @@
 export * as CarreiraAtletas from './athletes/index.ts';
 export type * from './state/index.ts';
+export * as CarreiraTreino from './training/index.ts';

@@ -1,9 +1,10 @@
-import { CarreiraAtletas } from '#carreira';
+import { CarreiraAtletas, CarreiraTreino } from '#carreira';
 import { ratings, simulateBatch } from '#competition';
 import { makeCareer } from '../../src/carreira/career.fixture.ts';
+import { matchDays } from '../../src/carreira/core/calendar.ts';
 import type { Benchmark } from './main.ts';
 
-const { afterFixture, arrive, matchData, passDay } = CarreiraAtletas;
+const { addDays, afterFixture, arrive, matchData, passDay } = CarreiraAtletas;
 
 /** A career with a round behind it, so that its athletes know each other. */
 const career = makeCareer();
@@ -16,7 +17,24 @@ simulateBatch(career.world, career.comp, { ratings: R });
 playRound();
 const register = structuredClone(career.world);
 
+/** Another career, between two competitions: all clubs train every day. */
+const offSeason = makeCareer();
+offSeason.date = '2026-10-01';
+const passTrainingDay = () => {
+  // Athletes who have reached the top would gain nothing, and take no time.
+  offSeason.trn.att = {};
+  CarreiraTreino.day(offSeason, offSeason.date, matchDays(offSeason));
+  passDay(offSeason, offSeason.date);
+  offSeason.date = addDays(offSeason.date, 1);
+  arrive(offSeason);
+};
+
 export const benchmarks: Benchmark[] = [
+  {
+    name: 'day of training',
+    measures: 'ten clubs train, rest and wake up on the next day',
+    run: passTrainingDay,
+  },
   {
     name: 'day of rest',
     measures: 'all athletes, and what the next day brings them',

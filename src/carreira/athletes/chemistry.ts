@@ -20,13 +20,22 @@ export function movePair(pairs: Record<string, number>, a: string, b: string, by
   pairs[key] = clamp((pairs[key] ?? start) + by, 0, 100);
 }
 
+/** Moves every pair among some athletes of a club. */
+export function movePairs(pairs: Record<string, number>, names: readonly string[], by: number) {
+  for (const [i, one] of names.entries()) {
+    for (const other of names.slice(i + 1)) movePair(pairs, one, other, by);
+  }
+}
+
 /** Those who played together know each other better, but not whoever got himself sent off. */
 export function growTogether(c: CareerState, abbr: string, lines: readonly MatchLine[]) {
   const pairs = pairsOf(c, abbr);
   const together = lines.filter(({ min }) => min >= minMinutes);
-  for (const [i, one] of together.entries()) {
-    for (const other of together.slice(i + 1)) movePair(pairs, one.nome, other.nome, match);
-  }
+  movePairs(
+    pairs,
+    together.map(({ nome }) => nome),
+    match,
+  );
   for (const one of together.filter(({ st }) => st.vermelhos > 0)) {
     for (const other of together) if (other !== one) movePair(pairs, one.nome, other.nome, red);
   }

@@ -1,7 +1,7 @@
 import type { CareerDate } from '../state/index.ts';
 
 const DAY = 86_400_000;
-const WEEKDAYS = ['Dom', 'Seg', 'Ter', 'Qua', 'Qui', 'Sex', 'Sáb'];
+export const WEEKDAYS = ['Dom', 'Seg', 'Ter', 'Qua', 'Qui', 'Sex', 'Sáb'];
 const MONTHS = [
   ...['jan', 'fev', 'mar', 'abr', 'mai', 'jun'],
   ...['jul', 'ago', 'set', 'out', 'nov', 'dez'],
