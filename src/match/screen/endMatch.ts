@@ -15,10 +15,7 @@ export function endMatch(s: MatchScreen, match: MatchOnScreen, closing: number):
   match.ended = true;
   photos.finalDue = true;
   const result = {
-    ...matchResult(session.finish(), session.engine.matchStats(), {
-      mode,
-      context: options.context ?? null,
-    }),
+    ...matchResult(session, { mode, context: options.context ?? null }),
     // The list itself: the last photo is yet to come.
     shots: photos.taken,
   };

@@ -1,6 +1,8 @@
 import { attempt } from '#common';
 import type { MatchView } from '#engine';
 import { autoDecisions, stepReal } from '../session/index.ts';
+import type { SessionView } from '../session/matchSession.ts';
+import { betweenSteps } from './between.ts';
 import { followBall, syncInput } from './controls.ts';
 import { endMatch } from './endMatch.ts';
 import { countFrame, redraw } from './frameClock.ts';
@@ -104,7 +106,7 @@ function advanceMoment({ direction }: MatchScreen, seconds: number): void {
 /** What a frame shows. */
 interface Scene {
   live: ReplayFrame;
-  /** The same, or a moment of a replay. */
+  /** The same between two steps, or a moment of a replay. */
   drawn: ReplayFrame;
   moment: Moment | null;
 }
@@ -121,7 +123,14 @@ function watch(s: MatchScreen, match: MatchOnScreen): Scene {
   s.direction.ask((director) => director.observe(view, live.events));
   followPlay(s, match, live);
   const moment = s.direction.ask((director) => director.moment(view));
-  return { live, drawn: replayedFrame(match, moment) ?? live, moment };
+  return { live, drawn: replayedFrame(match, moment) ?? liveFrame(match, view), moment };
+}
+
+/** The match itself, and what happened since it was drawn last: a replay may have come between. */
+function liveFrame(match: MatchOnScreen, view: SessionView): ReplayFrame {
+  const events = match.session.eventsSince(match.drawnEvents);
+  match.drawnEvents = view.eventCount;
+  return { view: betweenSteps(match, view), events };
 }
 
 function draw(
@@ -131,7 +140,7 @@ function draw(
   move: number,
 ): void {
   const { renderer } = arena;
-  const stands = match && (live.view.paused || (drawn === live && direction.holding));
+  const stands = match && (live.view.paused || (!drawn.view.replay && direction.holding));
   renderer.tolvarMoment = moment;
   renderer.tolvarLiveView = live.view;
   renderer.render(drawn.view as MatchView, stands ? 0 : move, drawn.events);
@@ -144,13 +153,15 @@ function accompany(
   { live, drawn, moment }: Scene,
 ): void {
   const { view } = live;
+  const replay = drawn.view.replay === true;
   attempt('VelboDebug', (debug) => {
     const session = match?.session ?? preview;
     if (debug.on) debug.draw(drawn.view, renderer, session, drawn.events);
   });
   attempt('VelboAudio', (audio) =>
-    audio.update(drawn.view, drawn.events, renderer, {
-      replay: drawn !== live,
+    // A goal is heard when it falls, though the arena celebrates it after its replay.
+    audio.update(drawn.view, replay ? drawn.events : live.events, renderer, {
+      replay,
       paused: !match || view.paused,
       live: match !== null && view.stage === 'live',
       moment,

@@ -1,5 +1,6 @@
 import type { MatchEvent, Side } from '#engine';
 import type { SessionView } from '../session/matchSession.ts';
+import { scorerOf } from './scorer.ts';
 
 /** Seconds of play that are kept, by the match's own time, and between two frames. */
 const LENGTH = 5;
@@ -34,7 +35,7 @@ export interface GoalReplay {
   duration: number;
   goalTeam: Side;
   points: number;
-  /** Empty when no athlete scored. */
+  /** Empty when nobody did. */
   scorer: string;
 }
 
@@ -69,7 +70,7 @@ export function goalReplay(
     duration: age(recording, view, 0),
     goalTeam: goal.team,
     points: goal.points,
-    scorer: view.players.find((p) => p.id === goal.player)?.name ?? '',
+    scorer: view.players.find((p) => p.id === scorerOf(goal))?.name ?? '',
   };
 }
 

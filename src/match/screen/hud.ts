@@ -20,6 +20,8 @@ export interface Hud {
   /** `kit`: the shirts' colour, "#rrggbb". */
   clubs: Pair<{ label: string; crest: string | null; kit: string }>;
   score: Pair<number>;
+  /** Kicks scored in the shootout, once there is one. */
+  tally: Pair<number> | null;
   clock: string;
   /** What is special about this stretch of the match, or empty. */
   phase: string;
@@ -45,6 +47,7 @@ export const newHud = (): Hud => ({
   title: 'Torvane',
   clubs: [noClub(TEAM_IDS[0]), noClub(TEAM_IDS[1])],
   score: [0, 0],
+  tally: null,
   clock: '00:00',
   phase: '',
   news: '',
@@ -91,6 +94,7 @@ export function refreshHud(
   const concealed = s.direction.ask((director) => director.concealingCard);
   const news = newsOf(view, moment, concealed);
   hud.score = view.score;
+  hud.tally = view.shootout?.score ?? null;
   hud.clock = clockText(view.clock);
   hud.phase = phaseText(view);
   hud.stage = view.stage;

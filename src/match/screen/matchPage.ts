@@ -1,5 +1,4 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
-import { classMap } from 'lit-html/directives/class-map.js';
 import { find } from '#common';
 import { drawIcon, icons } from '#look';
 import { matchIcons } from '../icons.ts';
@@ -43,20 +42,24 @@ const club = ({ label, crest, kit }: MatchScreen['hud']['clubs'][number]) => htm
   </span>
 `;
 
+/** A side's kicks in the shootout. */
+const tally = (scored: number | undefined) =>
+  scored === undefined ? nothing : html`<span class="tally figure">(${scored})</span>`;
+
 const scoreboard = ({ hud }: MatchScreen) => html`
   <section id="scoreboard" class="scoreboard" aria-label="Placar da partida">
     <span id="match-clock" class="figure" role="timer" aria-label="Tempo de jogo"
       >${hud.clock}</span
     >
-    ${club(hud.clubs[0])}
+    ${club(hud.clubs[0])} ${tally(hud.tally?.[0])}
     <span class="score-numbers figure">
       <span id="score-home">${hud.score[0]}</span>
       <span class="score-divider">:</span>
       <span id="score-away">${hud.score[1]}</span>
     </span>
-    ${club(hud.clubs[1])}
-    <span class="match-phase" ?hidden=${!hud.phase}>${hud.phase}</span>
-    <span id="match-event" class=${classMap({ fresh: hud.fresh })}>${hud.news}</span>
+    ${tally(hud.tally?.[1])} ${club(hud.clubs[1])}
+    <span class="match-phase" ?hidden=${hud.fresh || !hud.phase}>${hud.phase}</span>
+    <span id="match-event" ?hidden=${!hud.fresh}>${hud.news}</span>
   </section>
 `;
 

@@ -4,6 +4,7 @@ import type { ShotPhoto } from '#competition';
 import type { ReplayFrame } from './goalReplay.ts';
 import type { Arena, MatchOnScreen } from './matchScreen.ts';
 import type { Moment } from './optionalModules.ts';
+import { byPresident, scorerOf } from './scorer.ts';
 
 /** The photos of a match, and the last shot's picture, which becomes one when the shot goes in. */
 export interface PhotoAlbum {
@@ -68,9 +69,9 @@ function photograph(
     keep(photos, {
       kind: 'gol',
       team: view.teams[event.team].abbr,
-      scorer: view.players.find(({ id }) => id === event.player)?.name ?? '',
+      scorer: view.players.find(({ id }) => id === scorerOf(event))?.name ?? '',
       clock,
-      how: event.viaSetPiece === 'president' ? 'presidente' : 'jogo',
+      how: byPresident(event) ? 'presidente' : 'jogo',
     });
   }
   if (!photos.finalDue || !inPlay) return;

@@ -4,6 +4,7 @@ import { clubs } from '../roster.fixture.ts';
 import type { FinishResult } from '../session/finishResult.ts';
 import { create } from '../session/index.ts';
 import { matchResult } from './matchResult.ts';
+import { scorerOf } from './scorer.ts';
 
 const friendly = { mode: 'watch', context: { kind: 'friendly' } } as const;
 
@@ -19,8 +20,7 @@ const played = [
 
 test.each(played)('goals, scorers and minutes of a whole match agree', (session) => {
   const { engine } = session;
-  const finish = session.finish();
-  const result = matchResult(finish, engine.matchStats(), friendly);
+  const result = matchResult(session, friendly);
   const goals = engine.events.filter((event) => event.kind === 'goal');
   const points = (team: string) =>
     result.timeline.reduce((sum, entry) => sum + (entry.team === team ? (entry.pts ?? 0) : 0), 0);
@@ -28,7 +28,7 @@ test.each(played)('goals, scorers and minutes of a whole match agree', (session)
   expect(result.teams.map(points)).toEqual(result.score);
   const decided = result.shootout ?? result.score;
   expect(decided[result.winner]).toBe(Math.max(...decided));
-  expect(result.scorers).toHaveLength(goals.filter((goal) => goal.player !== null).length);
+  expect(result.scorers).toHaveLength(goals.filter(scorerOf).length);
   for (const scorer of result.scorers) {
     expect(scorer.name).not.toBe('');
     expect(scorer.assist).not.toBe(scorer.name);
@@ -41,8 +41,8 @@ test.each(played)('goals, scorers and minutes of a whole match agree', (session)
 /** The record of a match in which only this happened. */
 function resultOf(...events: Partial<MatchEvent>[]) {
   const [session] = played;
-  const finish = { ...session!.finish(), events } as FinishResult;
-  return matchResult(finish, session!.engine.matchStats(), friendly);
+  const finish = () => ({ ...session!.finish(), events }) as FinishResult;
+  return matchResult({ engine: session!.engine, finish }, friendly);
 }
 
 test('a shot counts by its distance to the nearer goal', () => {
@@ -50,11 +50,19 @@ test('a shot counts by its distance to the nearer goal', () => {
   expect(resultOf(shot(0, 3, 16), shot(1, 40, 10), shot(1, 25, 16)).xg).toEqual([0.5, 0.14]);
 });
 
-test('a president’s goal is told and credited to nobody', () => {
+test('a president’s goal bears his name, and a gift nobody’s', () => {
+  const [taker] = played[0]!.engine.players;
   const goal = { kind: 'goal', team: 1, points: 1, player: null, assist: null } as const;
-  const result = resultOf({ ...goal, clock: 2159, viaSetPiece: 'president' });
-  expect(result.scorers).toEqual([]);
-  expect(result.timeline).toMatchObject([{ k: 'goal', min: 36, who: '', how: 'presidente' }]);
+  const kicked = { ...goal, clock: 2159, lastTouch: taker!.id };
+  const result = resultOf(
+    { ...kicked, viaSetPiece: 'president' },
+    { ...kicked, viaSetPiece: 'card-reverso' },
+  );
+  expect(result.scorers).toMatchObject([{ name: taker!.name, how: 'presidente' }]);
+  expect(result.timeline).toMatchObject([
+    { min: 36, who: taker!.name, how: 'presidente' },
+    { min: 36, who: '', how: null },
+  ]);
 });
 
 test('the timeline keeps the first sixty entries, up to minute 40', () => {

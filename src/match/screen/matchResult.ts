@@ -1,14 +1,8 @@
 import { round } from '#common';
 import type { ArenaResult, MatchInjury, ScorerLine, TimelineEntry } from '#competition';
-import {
-  type EventOf,
-  FIELD,
-  type LiveMatchStats,
-  type MatchEvent,
-  type Pair,
-  type Side,
-} from '#engine';
-import type { FinishResult } from '../session/finishResult.ts';
+import { type EventOf, FIELD, type MatchEvent, type Pair, type Side } from '#engine';
+import type { MatchSession } from '../session/matchSession.ts';
+import { byPresident, scorerOf } from './scorer.ts';
 
 /** Chance of a goal from a shot nearer than so many metres to the goal's centre. */
 const CHANCES: readonly [below: number, chance: number][] = [
@@ -22,22 +16,22 @@ const CHANCES: readonly [below: number, chance: number][] = [
 const TIMELINE_LENGTH = 60;
 const LAST_MINUTE = 40;
 
-/** How the events' clubs and athletes are called. */
+/** How the events' clubs and people are called. */
 interface Names {
   clubs: Pair<string>;
-  /** Empty for nobody and for a president. */
-  athlete: (id: string | null) => string;
+  /** Empty for nobody. */
+  person: (id: string | null) => string;
 }
 
 /** The match as the competitions record it. */
 export function matchResult(
-  finish: FinishResult,
-  stats: LiveMatchStats,
+  session: Pick<MatchSession, 'engine' | 'finish'>,
   purpose: Pick<ArenaResult, 'mode' | 'context'>,
 ): ArenaResult {
+  const { engine } = session;
+  const finish = session.finish();
   const { teamIds, events, shootout, conclusion, teamStats, playerStats } = finish;
-  const byId = new Map(Object.values(playerStats).map(({ id, name }) => [id, name]));
-  const names: Names = { clubs: teamIds, athlete: (id) => byId.get(id ?? '') ?? '' };
+  const names: Names = { clubs: teamIds, person: (id) => engine.byId.get(id ?? '')?.name ?? '' };
   return {
     ...purpose,
     teams: [...teamIds],
@@ -48,7 +42,7 @@ export function matchResult(
     scorers: events.flatMap((event) => scorerLine(event, names) ?? []),
     teamStats,
     playerStats,
-    stats,
+    stats: engine.matchStats(),
     xg: expectedGoals(events),
     timeline: events
       .flatMap((event) => timelineEntry(event, names) ?? [])
@@ -57,34 +51,36 @@ export function matchResult(
   };
 }
 
-/** None for a goal that no athlete scored: a president's, or one given for a rival's mistake. */
+/** None for a goal that nobody scored. */
 function scorerLine(event: MatchEvent, names: Names): ScorerLine | null {
-  if (event.kind !== 'goal' || event.player === null) return null;
+  if (event.kind !== 'goal') return null;
+  const scorer = scorerOf(event);
+  if (scorer === null) return null;
   return {
     team: names.clubs[event.team],
-    name: names.athlete(event.player),
+    name: names.person(scorer),
     points: event.points,
     clock: round(event.clock),
-    how: 'jogo',
+    how: byPresident(event) ? 'presidente' : 'jogo',
     assist: assistant(event, names),
     own: event.ownGoal,
   };
 }
 
 const assistant = ({ assist, player }: EventOf<'goal'>, names: Names): string | null =>
-  assist !== null && assist !== player ? names.athlete(assist) : null;
+  assist !== null && assist !== player ? names.person(assist) : null;
 
 function timelineEntry(event: MatchEvent, names: Names): TimelineEntry | null {
   switch (event.kind) {
     case 'goal':
       return entry(event, names, {
-        who: names.athlete(event.player),
+        who: names.person(scorerOf(event)),
         pts: event.points,
         assist: assistant(event, names),
-        how: event.viaSetPiece === 'president' ? 'presidente' : null,
+        how: byPresident(event) ? 'presidente' : null,
       });
     case 'card':
-      return entry(event, names, { who: names.athlete(event.player), card: event.cardKind });
+      return entry(event, names, { who: names.person(event.player), card: event.cardKind });
     case 'injury':
       return entry(event, names, { who: event.name });
     case 'secret-card':

@@ -3,7 +3,7 @@ import type { ArenaResult, MatchContext } from '#competition';
 import type { Pair } from '#engine';
 import type { GamePlan } from '../plan/index.ts';
 import type { SessionMode, VelboCareerInfo } from '../session/index.ts';
-import type { MatchSession } from '../session/matchSession.ts';
+import type { MatchSession, SessionView } from '../session/matchSession.ts';
 import type { Controls } from './controls.ts';
 import type { Legend } from './controlsHud.ts';
 import type { Direction } from './direction.ts';
@@ -74,6 +74,11 @@ export interface MatchOnScreen {
   options: MatchStartOptions;
   /** Where its next events begin. */
   cursor: number;
+  /** The same for the arena, which misses what happens while it shows a replay. */
+  drawnEvents: number;
+  /** Its last view, and the last one of an earlier step. */
+  latest: SessionView | null;
+  earlier: SessionView | null;
   /** It has a result, which is being presented. */
   ended: boolean;
   /** It is played to its end without being shown. */

@@ -1,3 +1,4 @@
+import { viewBetween } from './between.ts';
 import { cut } from './camera.ts';
 import { eventsBetween, frameAt, goalReplay, type ReplayFrame, record } from './goalReplay.ts';
 import { emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
@@ -32,8 +33,11 @@ export function startReplay(s: MatchScreen, match: MatchOnScreen): boolean {
 export function replayedFrame(match: MatchOnScreen, moment: Moment | null): ReplayFrame | null {
   if (moment?.kind !== 'replay' || !match.replay) return null;
   const { frames } = match.replay;
-  const next = frameAt(frames, moment.time);
-  const events = eventsBetween(frames, match.replayed, next);
-  match.replayed = next;
-  return { view: frames[next]!.view, events };
+  const shown = frameAt(frames, moment.time);
+  const events = eventsBetween(frames, match.replayed, shown);
+  match.replayed = shown;
+  const { view } = frames[shown]!;
+  const next = frames[shown + 1]?.view;
+  const now = frames[0]!.view.elapsed + moment.time;
+  return { view: next ? viewBetween(view, next, now) : view, events };
 }

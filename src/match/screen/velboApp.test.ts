@@ -137,6 +137,13 @@ pageTest(
     await page.waitForFunction(() => stage.told.some(([kind]) => kind === 'replay-ready'));
     await page.waitForFunction(() => stage.pictures.at(-1)!.view.replay);
     await page.waitForFunction(() => !stage.pictures.at(-1)!.view.replay);
+    // Once it is over, the arena may celebrate.
+    const goals = await page.evaluate(() =>
+      stage.pictures.flatMap(({ view, events }) =>
+        events.filter(({ kind }) => kind === 'goal').map(() => [view.stage, view.replay]),
+      ),
+    );
+    expect(goals).toEqual([['goal', undefined]]);
     await page.evaluate(() => stage.app.pause());
     expect(await page.evaluate(() => stage.app.replay() && !stage.app.isPaused())).toBe(true);
     await page.waitForFunction(() => stage.pictures.at(-1)!.view.replay);

@@ -35,7 +35,7 @@ export class Mood {
     for (const event of events) {
       if (event.kind === 'goal') this.happy = this.scorers = event.team;
     }
-    if (stage !== 'goal') this.scorers = null;
+    if (stage !== 'goal' && stage !== 'finished') this.scorers = null;
     this.time += dt;
     const cheers = this.scorers !== null;
     const rate = cheers ? JOY.on : JOY.off;
