@@ -4,6 +4,7 @@ import { where } from '../athletes/whereabouts.ts';
 import { isWildcard } from '../athletes/wildcards.ts';
 import { counted, fmtMoney, type Refusal, thousands } from '../base/index.ts';
 import type { CareerState, Purchase } from '../state/index.ts';
+import { PLAIN_TERMS } from './check.ts';
 import { defaultSeasons, demandOf } from './demands.ts';
 import { newTalk, openNegs, say } from './negotiations.ts';
 import { vacancy } from './places.ts';
@@ -34,13 +35,14 @@ type Talk = { ok: true; neg: Purchase };
 export function start(c: CareerState, nome: string): Talk | Refusal {
   const error = canBuy(init(c), nome);
   if (error !== null) return { error };
-  const running = openNegs(c).find((n) => n.nome === nome && n.dir === 'buy');
-  if (running?.dir === 'buy') return { ok: true, neg: running };
+  const running = openNegs(c).find((n): n is Purchase => n.dir === 'buy' && n.nome === nome);
+  if (running) return { ok: true, neg: running };
 
   const w = where(c, nome)!;
   const seasons = defaultSeasons(c, w);
   const neg: Purchase = {
     ...newTalk(c),
+    ...PLAIN_TERMS,
     dir: 'buy',
     nome,
     pos: w.pos,
@@ -49,16 +51,8 @@ export function start(c: CareerState, nome: string): Talk | Refusal {
     stage: w.abbr === null ? 'player' : 'club',
     fee: 0,
     ask: askPrice(c, w),
-    swap: null,
     salary: w.abbr === null ? demandOf(c, w, c.user, seasons, 0) : 0,
     seasons,
-    parcelas: 1,
-    sellOn: 0,
-    bonusJogos: 0,
-    bonusGols: 0,
-    luvas: 0,
-    role: null,
-    hist: [],
     expires: null,
     last: '',
   };

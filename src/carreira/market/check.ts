@@ -26,6 +26,17 @@ export interface TransferOrder {
   role?: PromisedRole | null;
 }
 
+/** A fee at once, a salary and nothing else. */
+export const PLAIN_TERMS = {
+  swap: null,
+  parcelas: 1,
+  sellOn: 0,
+  bonusJogos: 0,
+  bonusGols: 0,
+  luvas: 0,
+  role: null,
+};
+
 /** The first reason that forbids a transfer. The buyer's are worded for the user. */
 export function check(c: CareerState, o: TransferOrder): string | null {
   const w = where(c, o.nome);

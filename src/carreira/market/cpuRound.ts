@@ -58,7 +58,6 @@ function bid(c: CareerState, club: string, { out, w, fee: ask }: Target): Market
     fee,
     ask,
     swap,
-    hist: [],
     expires: addDays(c.date, answerDays),
     last: `${teamName(c, club)} oferece ${terms}`,
   };

@@ -5,7 +5,7 @@ import { joinClub } from '../athletes/joinClub.ts';
 import { type AthleteLocator, where } from '../athletes/whereabouts.ts';
 import { addDays, type Refusal } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
-import { check, type TransferOrder } from './check.ts';
+import { check, PLAIN_TERMS, type TransferOrder } from './check.ts';
 import { defaultSeasons } from './demands.ts';
 import type { TransferDeal } from './events.ts';
 import { payAthlete, payClub } from './payments.ts';
@@ -62,13 +62,7 @@ export function hire(c: CareerState, order: TransferOrder): TransferDeal | Refus
   if (error !== null) return { error };
   const w = where(c, order.nome)!;
   const terms: Terms = {
-    swap: null,
-    parcelas: 1,
-    sellOn: 0,
-    bonusJogos: 0,
-    bonusGols: 0,
-    luvas: 0,
-    role: null,
+    ...PLAIN_TERMS,
     ...order,
     seasons: clamp(order.seasons ?? defaultSeasons(c, w), 1, 3),
   };

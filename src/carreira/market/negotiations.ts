@@ -20,6 +20,7 @@ export const newTalk = ({ market, date }: CareerState) => ({
   round: 0,
   pround: 0,
   created: date,
+  hist: [] as MarketNegotiation['hist'],
   due: null,
   dueHour: null,
 });

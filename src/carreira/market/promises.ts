@@ -8,15 +8,15 @@ import { RULES } from './rules.ts';
 
 const { games: GAMES, rate } = RULES.contract;
 
-/** Whether the club has given him the games that it promised. */
-const isKept = ({ role, played, games }: RolePromise): boolean => played / games >= rate[role];
+/** Days that an athlete is angry about a broken promise. */
+const ANGER = 56;
 
 function judge(c: CareerState, nome: string, promise: RolePromise): MarketEvent {
   const record = c.ath[nome]!;
-  const kept = isKept(promise);
+  const kept = promise.played / promise.games >= rate[promise.role];
   moveBond(record, kept ? 4 : -6);
   if (kept) ownMorale(c, record, 3, 'promessa cumprida');
-  else ownMorale(c, record, -8, 'promessa quebrada', 56);
+  else ownMorale(c, record, -8, 'promessa quebrada', ANGER);
   return { type: kept ? 'promessa-ok' : 'promessa-quebrada', nome, pr: { ...promise } };
 }
 

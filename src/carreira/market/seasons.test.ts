@@ -39,30 +39,36 @@ function meddle(c: CareerState, random: () => number) {
   if (random() < 0.3) list(c, one(own), random() < 0.8);
 }
 
-/** What holds after every single day, whatever has been traded on it. */
-function check(c: CareerState, cashBefore: Record<string, number>, manned: Set<string>) {
+/** What must never be, after any day, whatever has been traded on it. */
+function faults(c: CareerState, cashBefore: number, manned: Set<string>): string[] {
   const rostered = c.world.teams.flatMap(athletesOf).map(({ athlete }) => athlete.nome);
   const names = [...rostered, ...c.free.map(({ nome }) => nome), ...Object.keys(c.draft.pool)];
-  expect(new Set(names).size).toBe(names.length);
-  expect(names.length).toBe(Object.keys(c.ath).length);
-  for (const club of c.world.teams) {
-    const { abbr, roster } = club;
-    const squad = athletesOf(club);
-    expect(new Set(squad.map(({ athlete }) => athlete.numero)).size).toBe(squad.length);
-    expect(squad.every(({ athlete }) => c.ath[athlete.nome]!.club === abbr)).toBe(true);
-    expect(CarreiraMercado.wcOf(club).length).toBeLessThanOrEqual(6);
-    expect(payroll(club)).toBeLessThanOrEqual(200_000);
-    for (const [pos, athletes] of Object.entries(roster)) {
-      if (athletes.length > 0) manned.add(abbr + pos);
-      expect(athletes.length > 0, `${abbr} ${pos}`).toBe(manned.has(abbr + pos));
-    }
-  }
   // Between clubs no real is lost; only athletes take money out of the market.
   const toAthletes = c.ledger.filter(({ kind }) => kind === 'luvas' || kind === 'rescisao');
-  const cash = Object.values(c.clubs).reduce((sum, club) => sum + club.cash, 0);
-  const before = Object.values(cashBefore).reduce((sum, value) => sum + value, 0);
-  expect(cash - before).toBe(toAthletes.reduce((sum, { value }) => sum + value, 0));
+  const spent = toAthletes.reduce((sum, { value }) => sum + value, 0);
+  const found: [what: string, wrong: boolean][] = [
+    ['somebody is in two places', new Set(names).size < names.length],
+    ['somebody is lost', names.length !== Object.keys(c.ath).length],
+    ['money is lost', cashOfAll(c) !== cashBefore + spent],
+  ];
+  for (const club of c.world.teams) {
+    const { abbr, roster } = club;
+    const squad = athletesOf(club).map(({ athlete }) => athlete);
+    found.push(
+      [`${abbr}: a shirt twice`, new Set(squad.map((a) => a.numero)).size < squad.length],
+      [`${abbr}: a stranger`, squad.some(({ nome }) => c.ath[nome]!.club !== abbr)],
+      [`${abbr}: too many wildcards`, CarreiraMercado.wcOf(club).length > 6],
+      [`${abbr}: over the cap`, payroll(club) > 200_000],
+    );
+    for (const [pos, { length }] of Object.entries(roster)) {
+      if (length > 0) manned.add(abbr + pos);
+      found.push([`${abbr}: no ${pos} any more`, length === 0 && manned.has(abbr + pos)]);
+    }
+  }
+  return found.filter(([, wrong]) => wrong).map(([what]) => what);
 }
+const cashOfAll = ({ clubs }: CareerState): number =>
+  Object.values(clubs).reduce((sum, { cash }) => sum + cash, 0);
 
 /** Drives a career through the windows of some seasons; `reload` answers what is played on. */
 function trade(seed: number, reload = (c: CareerState) => c): CareerState {
@@ -71,9 +77,9 @@ function trade(seed: number, reload = (c: CareerState) => c): CareerState {
   const manned = new Set<string>();
   const today = (act: () => void) => {
     c.ledger = [];
-    const cash = Object.entries(c.clubs).map(([abbr, club]) => [abbr, club.cash]);
+    const cash = cashOfAll(c);
     act();
-    check(c, Object.fromEntries(cash), manned);
+    expect(faults(c, cash, manned)).toEqual([]);
   };
   const window = (close: string) => {
     while (c.date < close) {
