@@ -1,4 +1,5 @@
-import { CarreiraAtletas, CarreiraTreino } from '#carreira';
+import { CarreiraAtletas, CarreiraMercado, CarreiraTreino } from '#carreira';
+import { byPosition } from '#clubs';
 import { ratings, simulateBatch } from '#competition';
 import { makeCareer } from '../../src/carreira/career.fixture.ts';
 import { matchDays } from '../../src/carreira/core/calendar.ts';
@@ -29,7 +30,31 @@ const passTrainingDay = () => {
   arrive(offSeason);
 };
 
+/** And one on the first day of a window, when the clubs have the most wishes. */
+const window = makeCareer();
+window.date = '2026-01-30';
+const squads = window.world.teams.map(({ roster }) => roster);
+const tradeForADay = () => {
+  for (const [i, club] of window.world.teams.entries()) {
+    club.roster = byPosition((pos) => [...squads[i]![pos]]);
+    Object.assign(window.clubs[club.abbr]!, { cash: club.transferBudget, mor: [] });
+  }
+  Object.assign(window.market, { negs: [], approaches: [], moved: {}, today: null });
+  return CarreiraMercado.day(window);
+};
+if (tradeForADay().length < 5) throw new Error('Nobody trades');
+
 export const benchmarks: Benchmark[] = [
+  {
+    name: 'market day',
+    measures: 'nine computer clubs look for athletes, and most of them buy',
+    run: tradeForADay,
+  },
+  {
+    name: 'market list',
+    measures: 'all whom the user could get, as he sees them',
+    run: () => CarreiraMercado.board(window),
+  },
   {
     name: 'day of training',
     measures: 'ten clubs train, rest and wake up on the next day',

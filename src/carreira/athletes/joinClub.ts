@@ -16,10 +16,11 @@ function carryDevelopment({ dev }: CareerState, nome: string, from: string | nul
   dev[athleteKey(to, nome)] = gained;
 }
 
-/** Ends talks about him, and what his last club had agreed with him or others. */
+/** Ends talks that he is a part of, and what his last club had agreed with him or others. */
 function endDealings({ market }: CareerState, nome: string) {
   for (const talk of market.negs) {
-    if (talk.nome !== nome || talk.status === 'done' || talk.status === 'dead') continue;
+    if (talk.nome !== nome && talk.swap !== nome) continue;
+    if (talk.status === 'done' || talk.status === 'dead') continue;
     talk.status = 'dead';
     talk.last = 'Atleta já negociado';
   }

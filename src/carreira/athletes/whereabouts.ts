@@ -41,12 +41,18 @@ export interface AthleteLocator {
   pool?: PoolEntry;
 }
 
+export const locateFree = (free: FreeAgent): AthleteLocator => {
+  return { p: free.player, pos: free.pos, abbr: null, free };
+};
+export const locatePooled = (pool: PoolEntry): AthleteLocator => {
+  return { p: pool.player, pos: pool.pos, abbr: null, free: { from: pool.from }, pool };
+};
+
 export function where(c: CareerState, nome: string): AthleteLocator | null {
   const rostered = playerOf(c, nome);
   if (rostered) return rostered;
   const free = c.free.find((agent) => agent.nome === nome);
-  if (free) return { p: free.player, pos: free.pos, abbr: null, free };
+  if (free) return locateFree(free);
   const pool = c.draft.pool[nome];
-  if (!pool) return null;
-  return { p: pool.player, pos: pool.pos, abbr: null, free: { from: pool.from }, pool };
+  return pool ? locatePooled(pool) : null;
 }

@@ -8,3 +8,9 @@ export function fmtMoney(value: number): string {
 
 /** To whole thousands. */
 export const thousands = (value: number): number => round(value / 1000) * 1000;
+
+/** To the next whole thousand above; what binary fractions add doesn't count. */
+export const thousandsUp = (value: number): number => Math.ceil(round(value / 1000, 6)) * 1000;
+
+/** To the whole thousand that a purse can pay. */
+export const thousandsDown = (value: number): number => Math.floor(value / 1000) * 1000;

@@ -64,14 +64,12 @@ export interface RolePromise {
   played: number;
 }
 
-export interface MarketNegotiation {
+export type MarketNegotiation = Purchase | Bid;
+
+interface Negotiation {
   id: string;
-  /** The user wants somebody, or a computer club wants one of his. */
-  dir: 'buy' | 'sell';
   nome: string;
   pos: Position;
-  /** None for a free agent. */
-  from: string | null;
   to: string;
   /** With whom: first with the club, then with the athlete. */
   stage: 'club' | 'player';
@@ -81,11 +79,11 @@ export interface MarketNegotiation {
   ask: number;
   /** One of the buyer's athletes, given in exchange. */
   swap: string | null;
-  /** Answers of the club, and refusals of the athlete. */
+  /** Answers of the club or, to a bid, of the user; and refusals of the athlete. */
   round: number;
   pround: number;
   created: CareerDate;
-  /** `who`: "voce", "atleta", "diretoria" or a club. */
+  /** The oldest first. `who`: "voce", "atleta", "diretoria" or a club. */
   hist: { date: CareerDate; who: string; text: string }[];
   /** When the others answer; the hour counts on a window's last day. */
   due: CareerDate | null;
@@ -94,19 +92,30 @@ export interface MarketNegotiation {
   expires: CareerDate | null;
   /** How things stand, in one line. */
   last: string;
+}
 
-  /** Only when the user buys: the contract, and what the fee is paid with. */
-  salary?: number;
-  seasons?: number;
-  parcelas?: number;
+/** The user wants somebody. */
+export interface Purchase extends Negotiation {
+  dir: 'buy';
+  /** None for a free agent. */
+  from: string | null;
+  parcelas: number;
   /** Share in the next sale, in per cent. */
-  sellOn?: number;
-  bonusJogos?: number;
-  bonusGols?: number;
-  luvas?: number;
-  role?: PromisedRole | null;
+  sellOn: number;
+  bonusJogos: number;
+  bonusGols: number;
+  salary: number;
+  seasons: number;
+  luvas: number;
+  role: PromisedRole | null;
   /** What his last fee proposal is worth to the club. */
   value?: number;
-  /** Only when he sells: the fee that he asked for. */
+}
+
+/** A computer club wants one of the user's athletes. */
+export interface Bid extends Negotiation {
+  dir: 'sell';
+  from: string;
+  /** The fee that the user asked for. */
   counter?: number;
 }
