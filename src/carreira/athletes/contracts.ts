@@ -52,6 +52,9 @@ export function canRelease(c: CareerState, abbr: string, nome?: string): boolean
   return !found || club.roster[found.pos].length > 1;
 }
 
+/** Renewals leave a computer club so much of the cap for the market. */
+const KEPT_FREE = 0.15;
+
 /** A computer club renews its best while it can pay them, and lets the others go. */
 function settle(c: CareerState, club: TeamRow, due: readonly RosterPlayer[]) {
   const { abbr, roster } = club;
@@ -62,7 +65,9 @@ function settle(c: CareerState, club: TeamRow, due: readonly RosterPlayer[]) {
     const { pos } = playerIn(c, abbr, nome)!;
     // Nobody whose stay is certain plays there.
     const needed = roster[pos].every((athlete) => undecided.includes(athlete));
-    const wanted = i < cpuRenew && renewTerms(c, abbr, player).salary >= LEAST_SALARY;
+    const { salary } = renewTerms(c, abbr, player);
+    const affordable = payroll(club) - player.salary + salary <= cap * (1 - KEPT_FREE);
+    const wanted = i < cpuRenew && salary >= LEAST_SALARY && affordable;
     if (needed || wanted) renew(c, abbr, nome);
     else release(c, abbr, nome);
   }

@@ -1,6 +1,7 @@
 import { athletesOf, type TeamRow } from '#clubs';
 import { payroll } from '../athletes/index.ts';
 import { type AthleteLocator, locateFree } from '../athletes/whereabouts.ts';
+import { LEAST_SALARY } from '../athletes/worth.ts';
 import type { CareerState } from '../state/index.ts';
 import type { MarketEvent } from './events.ts';
 import { hire } from './hire.ts';
@@ -25,15 +26,16 @@ function promote(c: CareerState, club: TeamRow): MarketEvent | null {
   return { type: 'promocao', club: abbr, nome: w.p.nome };
 }
 
-/** Fills one place: with the best free agent whom the club can pay, or with one of its own. */
+/**
+ * Fills one place: with the best free agent, who on the last day takes what the club can pay, or
+ * with one of its own. Were he to insist, clubs at their cap would lose their squads to the street.
+ */
 function fillPlace(c: CareerState, club: TeamRow): MarketEvent | null {
   const room = RULES.cap - payroll(club);
-  const w = best(
-    c,
-    c.free.map(locateFree).filter((agent) => expected(c, agent) <= room),
-  );
+  const w = room < LEAST_SALARY ? undefined : best(c, c.free.map(locateFree));
   if (!w) return promote(c, club);
-  const deal = hire(c, { nome: w.p.nome, to: club.abbr, fee: 0, salary: expected(c, w) });
+  const salary = Math.min(expected(c, w), room);
+  const deal = hire(c, { nome: w.p.nome, to: club.abbr, fee: 0, salary });
   return deal.ok ? { type: 'transfer', deal, auto: true } : null;
 }
 

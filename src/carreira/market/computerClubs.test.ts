@@ -57,16 +57,17 @@ test('clubs without money make no bids', () => {
   }
 });
 
-test('a place that is free at the close goes to whom the club can pay, or to its best draftee', () => {
+test('a place that is free at the close goes to the best free agent, or to its best draftee', () => {
   const club = clubOf('KIV');
   const leaving = wcOf(club).filter(({ pos }) => pos !== 'GOL');
-  const [rich, poor] = leaving.map(({ p }) => p).slice(0, 2);
+  const [first, second, third] = leaving.map(({ p }) => p).slice(0, 3);
   for (const { p } of wcOf(club)) p.salary = 0;
-  for (const { nome } of [rich!, poor!]) release(c, 'KIV', nome);
+  for (const { nome } of [first!, second!, third!]) release(c, 'KIV', nome);
   Object.assign(c.free[0]!.player, { pontuacao: 12 });
   Object.assign(c.free[1]!.player, { pontuacao: 11 });
-  // Room for the better one, who asks 30,000, but not for both.
-  wcOf(club)[0]!.p.salary = 165_000;
+  Object.assign(c.free[2]!.player, { pontuacao: 10 });
+  // Room for the first, who asks 30,000; the second takes what is left.
+  wcOf(club)[0]!.p.salary = 162_000;
 
   const draftees = athletesOf(club).filter(({ athlete }) => athlete.category === 'DRAFT');
   const [guest, best] = draftees
@@ -75,7 +76,8 @@ test('a place that is free at the close goes to whom the club can pay, or to its
   guest!.isThirteenth = true;
 
   expect(autofill(c)).toMatchObject([
-    { type: 'transfer', auto: true, deal: { nome: rich!.nome, salary: 30_000, fee: 0 } },
+    { type: 'transfer', auto: true, deal: { nome: first!.nome, salary: 30_000, fee: 0 } },
+    { type: 'transfer', auto: true, deal: { nome: second!.nome, salary: 8000, fee: 0 } },
     { type: 'promocao', club: 'KIV', nome: best!.nome },
   ]);
   expect(best).toMatchObject({ category: 'WILDCARD', salary: 0, contractSeasons: 1 });
