@@ -1,5 +1,4 @@
 import {
-  type AttributeField,
   athletesOf,
   KEEPER_FIELDS,
   OUTFIELD_FIELDS,
@@ -8,6 +7,7 @@ import {
   type RosterPlayer,
 } from '#clubs';
 import { clamp, round } from '#common';
+import { NimbraEngine } from '#engine';
 import { recordOf } from '../athletes/records.ts';
 import { rnd } from '../base/index.ts';
 import { pick, realOf } from '../names/index.ts';
@@ -15,21 +15,8 @@ import type { CareerState } from '../state/index.ts';
 import { drawProfile } from './profile.ts';
 import { RULES } from './rules.ts';
 
-/** How much each attribute matters in a position, and what the others weigh. */
-const ROLE_WEIGHTS: Record<Position, Partial<Record<AttributeField, number>>> = {
-  GOL: {
-    reflexoGol: 0.26,
-    alcanceGol: 0.22,
-    saidaGol: 0.18,
-    defesaPenalti: 0.12,
-    defesaShootout: 0.12,
-    passe: 0.07,
-    chute: 0.03,
-  },
-  ZAG: { desarme: 0.34, fisico: 0.3, passe: 0.14, velocidade: 0.12, drible: 0.05, chute: 0.05 },
-  MEI: { passe: 0.3, velocidade: 0.24, drible: 0.22, desarme: 0.1, chute: 0.1, fisico: 0.04 },
-  ATA: { chute: 0.32, drible: 0.26, velocidade: 0.24, passe: 0.1, fisico: 0.05, penalti: 0.03 },
-};
+const { ROLE_WEIGHTS } = NimbraEngine;
+/** Of an attribute that doesn't count in a position, and of one that counts as much as any. */
 const OTHER_WEIGHT = 0.08;
 const USUAL_WEIGHT = 0.14;
 
@@ -42,7 +29,7 @@ function drawAttributes(c: CareerState, nome: string, pos: Position, pontuacao: 
   const level = clamp(pontuacao, 4, 18);
   const atributos: RosterPlayer['atributos'] = {};
   for (const [j, field] of fields.entries()) {
-    const weight = ROLE_WEIGHTS[pos][field] ?? OTHER_WEIGHT;
+    const weight = ROLE_WEIGHTS[pos]?.[field] ?? OTHER_WEIGHT;
     const luck = (rnd(c, 'attr', nome, j) - 0.5) * 2.2;
     atributos[field] = round(clamp(level + (weight - USUAL_WEIGHT) * 7 + luck, 3, 19.5), 2);
   }

@@ -3,21 +3,23 @@ import { windowNow } from '../market/index.ts';
 import type { CareerDate, CareerState, DraftState } from '../state/index.ts';
 import { RULES } from './rules.ts';
 
+/** A season's draft before anything has happened. */
+export const newDraft = (season: number, pool: DraftState['pool'] = dict()): DraftState => ({
+  season,
+  stage: 'protect',
+  pool,
+  order: [],
+  cur: 0,
+  picks: [],
+  offer: null,
+  offered: false,
+  trades: [],
+});
+
 /** Gives the season its draft; who is left in the last one's pool stays. */
 export function init(c: CareerState): CareerState {
   const last: DraftState | undefined = c.draft;
-  if (last?.season === c.season) return c;
-  c.draft = {
-    season: c.season,
-    stage: 'protect',
-    pool: last?.pool ?? dict(),
-    order: [],
-    cur: 0,
-    picks: [],
-    offer: null,
-    offered: false,
-    trades: [],
-  };
+  if (last?.season !== c.season) c.draft = newDraft(c.season, last?.pool);
   return c;
 }
 

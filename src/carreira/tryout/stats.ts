@@ -22,7 +22,7 @@ export function enterLines(
   lines: readonly TryoutLine[],
 ): NonNullable<TryoutGame['result']>['mvp'] {
   const rated = lines.map(({ nome, team, pos, st }) => {
-    const nota10 = round(nota({ pos, ...st }), 1);
+    const rating = round(nota({ pos, ...st }), 1);
     stats[nome] ??= { j: 0, g: 0, a: 0, def: 0, gs: 0, ns: 0, nn: 0 };
     const own = stats[nome];
     own.j++;
@@ -30,9 +30,9 @@ export function enterLines(
     own.a += st.assistencias;
     own.def += st.defesas;
     own.gs += st.golsSofridos;
-    own.ns = round(own.ns + nota10, 1);
+    own.ns = round(own.ns + rating, 1);
     own.nn++;
-    return { mvp: { nome, team, nota: nota10 }, goals: st.gols + st.assistencias };
+    return { mvp: { nome, team, nota: rating }, goals: st.gols + st.assistencias };
   });
   const [best] = rated.sort((a, b) => b.mvp.nota - a.mvp.nota || b.goals - a.goals);
   return best?.mvp ?? null;

@@ -27,13 +27,13 @@ function split(athletes: readonly Hopeful[], letters: readonly string[]): Tryout
 /** Neighbours meet on the first day, the two halves on the second: nobody meets twice. */
 function schedule(c: CareerState, letters: readonly string[]): TryoutGame[] {
   const half = letters.length / 2;
-  const first = letters.slice(0, half).map((_, i) => letters.slice(2 * i, 2 * i + 2));
-  const second = letters.slice(0, half).map((home, i) => [home, letters[i + half]!]);
-  return [first, second].flat().map(([home, away], i) => {
-    const day = i < half ? 0 : 1;
-    const pairing = { id: `TO${i + 1}`, home: home!, away: away! };
-    return { ...pairing, day, date: dayDate(c, day), result: null, watched: false };
-  });
+  const ofDay = (day: 0 | 1, pair: (i: number) => [home: number, away: number]) =>
+    Array.from({ length: half }, (_, i): TryoutGame => {
+      const [home, away] = pair(i).map((team) => letters[team]!) as [string, string];
+      const id = `TO${day * half + i + 1}`;
+      return { id, home, away, day, date: dayDate(c, day), result: null, watched: false };
+    });
+  return [...ofDay(0, (i) => [2 * i, 2 * i + 1]), ...ofDay(1, (i) => [i, i + half])];
 }
 
 /** Sets up the season's try-out, once, with all who can be drafted. */
