@@ -1,6 +1,7 @@
 import { athletesOf, findClub, type TeamRow } from '#clubs';
 import type { Fixture, MatchResult, RatingTable } from '#competition';
 import { rnd } from '../base/index.ts';
+import { once } from '../core/once.ts';
 import type { CareerState } from '../state/index.ts';
 import { banFor, play, sitOut } from './appearance.ts';
 import { available } from './availability.ts';
@@ -71,8 +72,7 @@ export function afterFixture(
 ): FixtureEffects | null {
   // Games have the same ids in every season.
   const key = `ath:${c.season}:${c.comp.kind}:${fixture.id}`;
-  if (!fixture.result || c.processed[key]) return null;
-  c.processed[key] = true;
+  if (!fixture.result || !once(c, key)) return null;
   init(c);
   const arena = result && 'playerStats' in result ? result : null;
   const effects: FixtureEffects = { injuries: [], bans: [] };

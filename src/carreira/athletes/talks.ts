@@ -1,15 +1,13 @@
 import { clamp, round } from '#common';
-import { diffDays } from '../base/index.ts';
+import { waitLeft } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
 import { isUsers, moveBond } from './bond.ts';
 import { ownMorale, playerMorale } from './morale.ts';
 import { RULES, TONES, type Tone } from './rules.ts';
 
 /** Days until the user can talk to him again. */
-export function talkWait(c: CareerState, nome: string): number {
-  const last = c.ath[nome]?.talk;
-  return last ? Math.max(0, RULES.talkWaitDays - diffDays(last, c.date)) : 0;
-}
+export const talkWait = (c: CareerState, nome: string): number =>
+  waitLeft(c.ath[nome]?.talk, RULES.talkWaitDays, c.date);
 
 /** Talks to one of the user's athletes, and answers what his morale is now. */
 export function talk(

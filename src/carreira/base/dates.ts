@@ -17,6 +17,13 @@ export const addDays = (date: CareerDate, days: number): CareerDate =>
 export const diffDays = (from: CareerDate, to: CareerDate): number =>
   dayNumber(to) - dayNumber(from);
 
+/** Days that a wait still lasts which began on a day, or never. */
+export const waitLeft = (
+  since: CareerDate | null | undefined,
+  days: number,
+  today: CareerDate,
+): number => (since ? Math.max(0, days - diffDays(since, today)) : 0);
+
 /** 0 on Sundays. */
 export const weekday = (date: CareerDate): number => new Date(date).getUTCDay();
 
