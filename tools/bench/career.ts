@@ -1,6 +1,12 @@
-import { CarreiraAtletas, CarreiraMercado, CarreiraTreino } from '#carreira';
+import {
+  CarreiraAmbiente,
+  CarreiraAtletas,
+  CarreiraMercado,
+  CarreiraNoticias,
+  CarreiraTreino,
+} from '#carreira';
 import { byPosition } from '#clubs';
-import { ratings, simulateBatch } from '#competition';
+import { currentBatch, ratings, simulateBatch } from '#competition';
 import { makeCareer } from '../../src/carreira/career.fixture.ts';
 import { matchDays } from '../../src/carreira/core/calendar.ts';
 import type { Benchmark } from './main.ts';
@@ -44,6 +50,15 @@ const tradeForADay = () => {
 };
 if (tradeForADay().length < 5) throw new Error('Nobody trades');
 
+const writePaper = () => {
+  const { fixtures, label } = currentBatch(career.comp)!;
+  for (const fixture of round!) CarreiraNoticias.result(career, fixture, label);
+  CarreiraNoticias.roundup(career, label, round!);
+  const bench = CarreiraAmbiente.benchWatch(career);
+  CarreiraNoticias.gossip(career, { bench, protest: [], classic: [] });
+  return CarreiraNoticias.preview(career, fixtures, label, () => true);
+};
+
 export const benchmarks: Benchmark[] = [
   {
     name: 'market day',
@@ -80,5 +95,10 @@ export const benchmarks: Benchmark[] = [
       for (const key of Object.keys(career.processed)) delete career.processed[key];
       playRound();
     },
+  },
+  {
+    name: 'newspaper',
+    measures: 'all that is written about a round and the next one',
+    run: writePaper,
   },
 ];
