@@ -3,6 +3,7 @@ import { readRegister } from '#clubs';
 import { newCareer } from '#competition';
 import { init } from './athletes/records.ts';
 import { dict } from './base/index.ts';
+import { newDraft } from './draft/stages.ts';
 import type { CareerState, ClubRecord } from './state/index.ts';
 
 const FILE = new URL('../../assets/public/duvessa/assets/data/teams.json', import.meta.url);
@@ -72,17 +73,7 @@ export function makeCareer(seed = 7, user = 'KIV'): CareerState {
       pay: [],
       bonus: [],
     },
-    draft: {
-      season: 1,
-      stage: 'done',
-      pool: dict(),
-      order: [],
-      cur: 0,
-      picks: [],
-      offer: null,
-      offered: false,
-      trades: [],
-    },
+    draft: { ...newDraft(1), stage: 'done' },
     tryout: null,
     amb: { rival: dict(), minutes: dict(), protest: dict(), scout: null, press: null },
     archive: [],

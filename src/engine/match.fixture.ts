@@ -1,7 +1,7 @@
 import { type AttributeField, KEEPER_FIELDS, OUTFIELD_FIELDS, type Position } from '#clubs';
 import { createMatch } from './createMatch.ts';
 import { startKickoff } from './flow/kickoff.ts';
-import { setFormat } from './squad/formats.ts';
+import { setFormat, takePlaces } from './squad/formats.ts';
 import {
   clamp,
   type EngineOptions,
@@ -93,6 +93,7 @@ export function liveMatch(options: TestOptions = {}): Match {
   m.firstPossession = 0;
   setFormat(m, 7, true);
   startKickoff(m, 0);
+  takePlaces(m);
   m.stage = 'live';
   m.deadBall = null;
   return m;

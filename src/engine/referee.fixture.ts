@@ -10,8 +10,8 @@ import {
   type Stage,
 } from './state/index.ts';
 
-/** Stages in which everybody goes where he goes on his own feet. */
-const ON_FOOT: ReadonlySet<Stage> = new Set(['live', 'drop', 'shootout-live', 'setpiece-live']);
+/** Stages that open with everybody on his place: a ceremony or an emptied pitch goes before them. */
+const STAGED: ReadonlySet<Stage> = new Set(['countdown', 'setpiece-ready', 'shootout-ready']);
 /** Farthest that a body moves in one step, m: most of it when two who collide are parted. */
 const STRIDE = 0.25;
 /** Longest stretch of open play with the ball in the same hands, or in nobody's, s. */
@@ -43,7 +43,7 @@ export function testReferee(m: Match): () => void {
   }
 
   function watchSteps(): void {
-    const onFoot = m.stage === before.stage && ON_FOOT.has(m.stage);
+    const staged = m.stage !== before.stage && STAGED.has(m.stage);
     for (const p of m.players) {
       const place = places.get(p);
       if (!p.active) {
@@ -55,7 +55,8 @@ export function testReferee(m: Match): () => void {
         places.set(p, { x: p.x, y: p.y, keeper: p.keeper });
         continue;
       }
-      const jumps = onFoot && place.keeper === p.keeper && dist(p, place) > STRIDE;
+      // Who stands in for a keeper is put in goal.
+      const jumps = !staged && place.keeper === p.keeper && dist(p, place) > STRIDE;
       insist(!jumps, `${p.id} jumps`);
       Object.assign(place, { x: p.x, y: p.y, keeper: p.keeper });
     }

@@ -4,11 +4,11 @@ import { startKickoff } from './flow/kickoff.ts';
 import { reduceMatchball } from './flow/matchball.ts';
 import { netRoll } from './flow/netRoll.ts';
 import { applyBoundary, endInterval, processBoundary } from './flow/phaseBoundary.ts';
-import { awaitRestart, takeRestart } from './flow/restart.ts';
+import { takeRestart } from './flow/restart.ts';
 import { finish } from './flow/scoring.ts';
 import { requestSelection } from './flow/selection.ts';
 import { nextShootoutAttempt, resolveShootout, shootoutWinner } from './flow/shootout.ts';
-import { settleKeepers } from './keeper/dive.ts';
+import { isReady, pauseStep } from './play/pause.ts';
 import { physics } from './play/physics.ts';
 import { fkStep } from './rules/freeKick.ts';
 import { phaseLineupStep } from './rules/phaseLineup.ts';
@@ -90,18 +90,15 @@ function play(m: Match, dt: number): void {
 }
 
 function restart(m: Match, dt: number): void {
-  settleKeepers(m, dt);
   if (processBoundary(m)) return;
-  if (m.restartAuto) awaitRestart(m, dt);
-  if (!timeIsUp(m, dt)) return;
+  pauseStep(m, dt);
+  if (!timeIsUp(m, dt) || !isReady(m)) return;
   m.stage = 'live';
-  if (m.restartAuto) {
-    takeRestart(m);
-    return;
-  }
   // A keeper who restarts play has held the ball long enough to play it at once.
   const owner = ballOwner(m);
-  if (owner?.keeper) owner.carry = 0.6;
+  if (m.restartAuto) takeRestart(m);
+  else if (owner?.keeper) owner.carry = 0.6;
+  for (const p of m.players) p.place = null;
 }
 
 function freekick(m: Match, dt: number): void {
@@ -109,7 +106,7 @@ function freekick(m: Match, dt: number): void {
 }
 
 function goal(m: Match, dt: number): void {
-  settleKeepers(m, dt);
+  pauseStep(m, dt);
   netRoll(m, dt);
   if (timeIsUp(m, dt)) resume(m, m.nextKick);
 }
@@ -123,6 +120,7 @@ function resume(m: Match, team: Side): void {
 /** A person ends the interval himself, unless he has forgotten it. */
 function interval(m: Match, dt: number): void {
   const alone = m.userTeam === null || m.mode === 'auto' || m.mode === 'sim';
+  pauseStep(m, dt);
   const timeUp = timeIsUp(m, dt);
   m.intervalWait += dt;
   if (alone ? timeUp : m.intervalWait >= PARAMS.INTERVALO_GUARDA) endInterval(m);
@@ -152,7 +150,7 @@ function shootoutLive(m: Match, dt: number): void {
 }
 
 function shootoutResult(m: Match, dt: number): void {
-  settleKeepers(m, dt);
+  pauseStep(m, dt);
   if (!timeIsUp(m, dt)) return;
   const winner = shootoutWinner(m);
   if (winner === null) nextShootoutAttempt(m);
@@ -180,7 +178,7 @@ function setPieceLimit({ kind, manual }: SetPieceState): number {
 }
 
 function setPieceResult(m: Match, dt: number): void {
-  settleKeepers(m, dt);
+  pauseStep(m, dt);
   if (!timeIsUp(m, dt)) return;
   const team = m._setPieceKickoffTeam ?? m.nextKick;
   m._setPieceKickoffTeam = null;

@@ -1,17 +1,28 @@
 import {
+  type CareerState,
   CarreiraAmbiente,
   CarreiraAtletas,
+  CarreiraDraft,
   CarreiraMercado,
   CarreiraNoticias,
   CarreiraTreino,
 } from '#carreira';
-import { byPosition } from '#clubs';
+import { byPosition, type TeamRow } from '#clubs';
 import { currentBatch, ratings, simulateBatch } from '#competition';
 import { makeCareer } from '../../src/carreira/career.fixture.ts';
 import { matchDays } from '../../src/carreira/core/calendar.ts';
 import type { Benchmark } from './main.ts';
 
 const { addDays, afterFixture, arrive, matchData, passDay } = CarreiraAtletas;
+
+/** Remembers who plays for whom and answers what brings them all back. */
+function keepSquads({ world }: CareerState): () => void {
+  const copy = ({ roster }: Pick<TeamRow, 'roster'>) => byPosition((pos) => [...roster[pos]]);
+  const squads = world.teams.map((club) => ({ club, roster: copy(club) }));
+  return () => {
+    for (const squad of squads) squad.club.roster = copy(squad);
+  };
+}
 
 /** A career with a round behind it, so that its athletes know each other. */
 const career = makeCareer();
@@ -39,16 +50,36 @@ const passTrainingDay = () => {
 /** And one on the first day of a window, when the clubs have the most wishes. */
 const window = makeCareer();
 window.date = '2026-01-30';
-const squads = window.world.teams.map(({ roster }) => roster);
+const regroup = keepSquads(window);
 const tradeForADay = () => {
-  for (const [i, club] of window.world.teams.entries()) {
-    club.roster = byPosition((pos) => [...squads[i]![pos]]);
+  regroup();
+  for (const club of window.world.teams) {
     Object.assign(window.clubs[club.abbr]!, { cash: club.transferBudget, mor: [] });
   }
   Object.assign(window.market, { negs: [], approaches: [], moved: {}, today: null });
   return CarreiraMercado.day(window);
 };
 if (tradeForADay().length < 5) throw new Error('Nobody trades');
+
+/** One before its draft, in which the computer picks for every club. */
+const drafting = makeCareer();
+drafting.draft.season = 0;
+drafting.date = CarreiraDraft.protectDate(drafting);
+CarreiraDraft.protect(drafting, CarreiraDraft.suggest(drafting, drafting.user));
+drafting.user = '';
+drafting.date = CarreiraDraft.draftDate(drafting);
+CarreiraDraft.start(drafting);
+const undrafted = { ...drafting.draft };
+const leaveClubs = keepSquads(drafting);
+const startAgain = () => {
+  leaveClubs();
+  drafting.draft = { ...undrafted, pool: { ...undrafted.pool }, picks: [] };
+};
+startAgain();
+const makePick = () => {
+  if (!CarreiraDraft.current(drafting)) startAgain();
+  if (CarreiraDraft.step(drafting)?.type !== 'pick') throw new Error('Nobody picks');
+};
 
 const writePaper = () => {
   const { fixtures, label } = currentBatch(career.comp)!;
@@ -60,6 +91,16 @@ const writePaper = () => {
 };
 
 export const benchmarks: Benchmark[] = [
+  {
+    name: 'draft pick',
+    measures: 'a computer club takes the best of eighty athletes',
+    run: makePick,
+  },
+  {
+    name: 'draft list',
+    measures: 'all whom clubs can pick, the best first',
+    run: () => CarreiraDraft.ranking(drafting),
+  },
   {
     name: 'market day',
     measures: 'nine computer clubs look for athletes, and most of them buy',

@@ -16,6 +16,9 @@ import { LAYER, sceneX, sceneZ } from './space.ts';
 /** Metres of the drawn ball's largest radius: far away it is drawn larger, to be seen. */
 const FULL = 0.28;
 
+/** Rate per second at which hands close round it. */
+const CATCH = 20;
+
 /** The drawn radius for a ball so many metres from the camera. */
 const raioDaBolaPara = (distance: number): number => clamp(0.0062 * distance, 0.14, FULL);
 
@@ -49,6 +52,8 @@ export class Ball {
   private readonly memory = new Vector3();
   private readonly way = new Vector3();
   private radius = 0;
+  /** How far a keeper's hands have closed round it, 0 to 1. */
+  private held = 0;
 
   constructor(scene: ArenaScene) {
     const material = scene.material('ball', () => {
@@ -65,21 +70,31 @@ export class Ball {
     scene.add(this.root, this.shadow);
   }
 
-  /** `snap`: the camera has just jumped. */
-  update({ ball }: MatchView, eye: Vector3, snap: boolean, dt: number): void {
+  /** `hands`: where a keeper holds it; `snap`: the camera has just jumped. */
+  update(
+    { ball }: MatchView,
+    hands: Vector3 | null,
+    eye: Vector3,
+    snap: boolean,
+    dt: number,
+  ): void {
     const { mesh, shadow } = this;
     const wanted = raioDaBolaPara(eye.distanceTo(mesh.position));
     if (snap || this.radius === 0) this.radius = wanted;
     else this.radius = MathUtils.damp(this.radius, wanted, 6, dt);
     const { radius } = this;
     mesh.position.set(sceneX(ball.x), ball.z + 0.06 + radius, sceneZ(ball.y));
-    if (this.previous && dt > 0) this.roll(this.previous, ball.z > 0.1 ? 0.3 : 1);
+    this.held = hands ? (snap ? 1 : MathUtils.damp(this.held, 1, CATCH, dt)) : 0;
+    if (hands) mesh.position.lerp(hands, this.held);
+    mesh.position.y = Math.max(mesh.position.y, 0.06 + radius);
+    const height = mesh.position.y - 0.06 - radius;
+    if (this.previous && dt > 0 && !hands) this.roll(this.previous, ball.z > 0.1 ? 0.3 : 1);
     this.previous = this.memory.copy(mesh.position);
     mesh.scale.setScalar(radius / FULL);
     shadow.position.x = mesh.position.x;
     shadow.position.z = mesh.position.z;
-    shadow.scale.setScalar((radius / FULL) * (1 + ball.z / 10));
-    (shadow.material as MeshStandardMaterial).opacity = clamp(1 - ball.z / 12.5, 0.22, 1);
+    shadow.scale.setScalar((radius / FULL) * (1 + height / 10));
+    (shadow.material as MeshStandardMaterial).opacity = clamp(1 - height / 12.5, 0.22, 1);
   }
 
   /** Turns it by the way it came; a leap is a new place and rolls nothing. */

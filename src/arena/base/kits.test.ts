@@ -7,15 +7,17 @@ const PAIRS = CLUBS.flatMap((host) =>
   CLUBS.filter((club) => club !== host).map((visitor) => [host, visitor] as const),
 );
 
-test('both sides of every pairing can be told apart, but for the two clubs in black', () => {
-  const alike = PAIRS.filter(([host, visitor]) => {
+test('both sides of every pairing can be told apart', () => {
+  for (const [host, visitor] of PAIRS) {
     const [ours, theirs] = matchKits(host, visitor);
-    return kitDistance(ours.kit, theirs.kit) < 90;
-  });
-  expect(alike).toEqual([
-    ['JOP', 'HYT'],
-    ['HYT', 'JOP'],
-  ]);
+    expect(kitDistance(ours.kit, theirs.kit), `${host} ${visitor}`).toBeGreaterThan(90);
+  }
+});
+
+test('of two clubs in black the visitors play in the colour of their pattern', () => {
+  const { uniform, kit } = matchKits('HYT', 'JOP')[1];
+  expect(kit).toBe(0xec1a72);
+  expect(uniform).toMatchObject({ accent: '#141418', shorts: '#ec1a72', cuff: '#141418' });
 });
 
 test('visitors change into their home kit only where their away kit clashes', () => {

@@ -224,8 +224,10 @@ export function clubColour(abbr: string, side: 0 | 1 = 0): string {
   return vividness(base) < 40 ? accent : base;
 }
 
-export function kitSetFor(abbr: string, variant: KitVariant): KitSet {
-  const uniform = uniformOf(abbr, variant);
+export const kitSetFor = (abbr: string, variant: KitVariant): KitSet =>
+  kitSetOf(uniformOf(abbr, variant), abbr, variant);
+
+function kitSetOf(uniform: UniformDescriptor, abbr: string, variant: KitVariant): KitSet {
   const kit = hexNum(uniform.base);
   return {
     uniform,
@@ -239,15 +241,25 @@ export function kitSetFor(abbr: string, variant: KitVariant): KitSet {
   };
 }
 
+/** A uniform whose pattern and ground have changed colours. */
+function reversed({ pattern, ...colours }: UniformDescriptor): UniformDescriptor {
+  const { base, accent } = colours;
+  const made = { pattern, ...colours };
+  for (const part of Object.keys(colours) as (keyof typeof colours)[]) {
+    if (colours[part] === base) made[part] = accent;
+    else if (colours[part] === accent) made[part] = base;
+  }
+  return made;
+}
+
 /**
- * What both sides wear: the hosts their home kit, the visitors their away kit, or their home kit
- * when the away kit clashes and the home kit is further off.
+ * What both sides wear: the hosts their home kit, the visitors their away kit. Where that clashes
+ * they take their home kit, and where that clashes too, one in its colours reversed.
  */
 export function matchKits(host: string, visitor: string): [KitSet, KitSet] {
   const ours = kitSetFor(host, 'home');
-  const away = kitSetFor(visitor, 'away');
-  const distance = kitDistance(away.kit, ours.kit);
-  if (distance >= CLASH) return [ours, away];
-  const home = kitSetFor(visitor, 'home');
-  return [ours, kitDistance(home.kit, ours.kit) > distance ? home : away];
+  const theirs = (['away', 'home'] as const)
+    .map((variant) => kitSetFor(visitor, variant))
+    .find(({ kit }) => kitDistance(kit, ours.kit) >= CLASH);
+  return [ours, theirs ?? kitSetOf(reversed(uniformOf(visitor, 'home')), visitor, 'away')];
 }

@@ -1,5 +1,5 @@
 /** Runs in the page of the renderer's tests: real matches, and what the backend says of them. */
-import { type MatchView, NimbraEngine, type TeamInput } from '#engine';
+import { type MatchView, NimbraEngine, PARAMS, type TeamInput } from '#engine';
 import { Velbo3D } from './velbo3d.ts';
 
 const POSITIONS = ['GOL', 'ZAG', 'ZAG', 'MEI', 'MEI', 'ATA', 'ATA'] as const;
@@ -53,6 +53,23 @@ export async function frame() {
   renderer.dispose();
   renderer.render(view, 1 / 60, []);
   return { calls, athletes: view.players.filter((p) => p.active).length };
+}
+
+/** How high the ball is drawn in the hands of a keeper who lies, and of the same one on his feet. */
+export async function heldBall() {
+  const view = openPlay('KIV', 'R8N');
+  const renderer = await arena(view);
+  renderer.renderer.render = () => {};
+  const keeper = view.players.find((p) => p.active && p.keeper)!;
+  view.ball.owner = keeper.id;
+  const heightWith = (down: number) => {
+    Object.assign(keeper, { holding: true, down, gkMove: null, action: null });
+    for (let frame = 0; frame < 60; frame++) renderer.render(view, 1 / 60, []);
+    return renderer.ball.mesh.position.y;
+  };
+  const heights = { lying: heightWith(PARAMS.GK_DOWN), standing: heightWith(0) };
+  renderer.dispose();
+  return heights;
 }
 
 /** Geometries and textures before and after so many changes of the ball's owner. */

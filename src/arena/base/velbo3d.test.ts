@@ -30,6 +30,15 @@ pageTest('fourteen athletes and a full arena take under 150 draw calls', async (
   expect(calls).toBeLessThan(150);
 });
 
+pageTest(
+  'a keeper has the ball between his hands, on the ground and on his feet',
+  async ({ page, site }) => {
+    const { lying, standing } = await inPage(page, site, 'heldBall');
+    expect(lying).toBeLessThan(0.5);
+    expect(standing).toBeGreaterThan(1);
+  },
+);
+
 pageTest('an arena can be given up before it is built', async ({ page, site }) => {
   expect(await inPage(page, site, 'overtaken')).toBe(0);
 });

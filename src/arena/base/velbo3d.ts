@@ -12,7 +12,14 @@ import { clamp, isTouchDevice } from '#common';
 import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
 import { animate, hide, moveTo, seat } from './athlete/move.ts';
 import { Wardrobe } from './athlete/outfit.ts';
-import { type AthleteRig, buildPlayer, type Sheet, vestirCamisa } from './athlete/rig.ts';
+import {
+  type AthleteRig,
+  betweenHands,
+  buildPlayer,
+  type Sheet,
+  vestirCamisa,
+} from './athlete/rig.ts';
+import { swingOf } from './athlete/swing.ts';
 import { openBackend } from './backend.ts';
 import { Ball } from './ball.ts';
 import {
@@ -51,8 +58,6 @@ const NOBODY: Pair<{ id: string; abbr: string; name: string }> = [
   { id: 'B', abbr: 'B', name: 'Time B' },
 ];
 const NIGHT = 0x050b14;
-/** Seconds that a leg swings after a shot and after a pass that came without an action. */
-const SWING = { shot: 0.3, pass: 0.2 };
 
 /** Draws one match of a pairing in an arena made by code alone. It only reads. */
 export class Velbo3D {
@@ -218,11 +223,11 @@ export class Velbo3D {
     const step = Number.isFinite(dt) ? clamp(dt, 0, 0.1) : 1 / 60;
     const view = this.walkIn.follow(live, step);
     this.resize();
-    this.swingLegs(events);
+    this.startSwings(events);
     this.stadium.nameEnds(view);
     this.mood.update(view.stage, events, this.initial, step);
     for (const player of view.players) this.placeAthlete(player, view, step);
-    this.ball.update(view, this.camera.position, this.initial, step);
+    this.ball.update(view, this.holdingHands(view), this.camera.position, this.initial, step);
     this.markers.update(view, Boolean(view.replay));
     // The dice lies under it until the ball drops.
     this.cage.visible =
@@ -233,11 +238,20 @@ export class Velbo3D {
     this.renderer.render(this.scene, this.camera);
   }
 
-  private swingLegs(events: readonly MatchEvent[]): void {
+  /** The place between the hands of a keeper who has the ball in them. */
+  private holdingHands({ players, ball }: MatchView): Vector3 | null {
+    const keeper = players.find((p) => p.holding && p.id === ball.owner);
+    const rig = keeper && this.rigs.get(keeper.id);
+    return rig ? betweenHands(rig) : null;
+  }
+
+  private startSwings(events: readonly MatchEvent[]): void {
     for (const event of events) {
-      if (event.kind !== 'shot' && event.kind !== 'pass') continue;
-      const rig = this.rigs.get(event.player);
-      if (rig) rig.kick = SWING[event.kind];
+      const started = swingOf(event);
+      const rig = started && this.rigs.get(started.player);
+      if (!rig) continue;
+      rig.swing = started.swing;
+      rig.beat = started.swing.beat;
     }
   }
 

@@ -8,7 +8,7 @@ import { moraleMod, playerMorale } from './morale.ts';
 import { RULES } from './rules.ts';
 
 /** A thirteenth man may play only so many games of an edition. */
-function isOverLimit(c: CareerState, nome: string, playoff: boolean): boolean {
+export function isOverLimit(c: CareerState, nome: string, playoff: boolean): boolean {
   const used = c.ath[nome]?.th13;
   if (!used) return false;
   const { reg, po } = RULES.thirteenth;

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
-import { athletesOf, findClub } from '#clubs';
+import { findClub } from '#clubs';
 import { generator } from '#common';
-import { closeEdition, payroll, renew, renewals } from '../athletes/index.ts';
+import { closeEdition, renew, renewals } from '../athletes/index.ts';
 import { addDays, withoutPrototypes } from '../base/index.ts';
 import { makeCareer } from '../career.fixture.ts';
 import { moveMoney } from '../core/journals.ts';
+import { squadFaults, wrongOf } from '../squads.fixture.ts';
 import type { CareerState } from '../state/index.ts';
 import * as CarreiraMercado from './index.ts';
 
@@ -41,31 +42,17 @@ function meddle(c: CareerState, random: () => number) {
 
 /** What must never be, after any day, whatever has been traded on it. */
 function faults(c: CareerState, cashBefore: number, manned: Set<string>): string[] {
-  const rostered = c.world.teams.flatMap(athletesOf).map(({ athlete }) => athlete.nome);
-  const names = [...rostered, ...c.free.map(({ nome }) => nome), ...Object.keys(c.draft.pool)];
   // Between clubs no real is lost; only athletes take money out of the market.
   const toAthletes = c.ledger.filter(({ kind }) => kind === 'luvas' || kind === 'rescisao');
   const spent = toAthletes.reduce((sum, { value }) => sum + value, 0);
-  const found: [what: string, wrong: boolean][] = [
-    ['somebody is in two places', new Set(names).size < names.length],
-    ['somebody is lost', names.length !== Object.keys(c.ath).length],
-    ['money is lost', cashOfAll(c) !== cashBefore + spent],
-  ];
-  for (const club of c.world.teams) {
-    const { abbr, roster } = club;
-    const squad = athletesOf(club).map(({ athlete }) => athlete);
-    found.push(
-      [`${abbr}: a shirt twice`, new Set(squad.map((a) => a.numero)).size < squad.length],
-      [`${abbr}: a stranger`, squad.some(({ nome }) => c.ath[nome]!.club !== abbr)],
-      [`${abbr}: too many wildcards`, CarreiraMercado.wcOf(club).length > 6],
-      [`${abbr}: over the cap`, payroll(club) > 200_000],
-    );
-    for (const [pos, { length }] of Object.entries(roster)) {
+  const emptied: [string, boolean][] = c.world.teams.flatMap(({ abbr, roster }) =>
+    Object.entries(roster).map(([pos, { length }]) => {
       if (length > 0) manned.add(abbr + pos);
-      found.push([`${abbr}: no ${pos} any more`, length === 0 && manned.has(abbr + pos)]);
-    }
-  }
-  return found.filter(([, wrong]) => wrong).map(([what]) => what);
+      return [`${abbr}: no ${pos} any more`, length === 0 && manned.has(abbr + pos)];
+    }),
+  );
+  const moneyLost = cashOfAll(c) !== cashBefore + spent;
+  return [...squadFaults(c), ...wrongOf([['money is lost', moneyLost], ...emptied])];
 }
 const cashOfAll = ({ clubs }: CareerState): number =>
   Object.values(clubs).reduce((sum, { cash }) => sum + cash, 0);

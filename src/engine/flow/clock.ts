@@ -59,6 +59,7 @@ function tire(p: PlayerRecord, regulation: number): void {
 /** Each format but the last lasts a minute; the next one waits for a stoppage, except after 1×1. */
 function runMatchballClock(m: Match, regulation: number): void {
   m.mbClock += regulation;
+  m.mbPlayed += regulation;
   if (m.mbClock < 60 || m.mbIndex >= 4) return;
   if (m.mbIndex === 3) reduceMatchball(m);
   else m.pendingReduction = true;

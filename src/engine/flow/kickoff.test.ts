@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { liveMatch } from '../match.fixture.ts';
 import { active, type Match } from '../state/index.ts';
+import { step } from '../step.ts';
 import { startKickoff } from './kickoff.ts';
 
 const leave = (m: Match, ...ids: string[]) => {
@@ -14,14 +15,27 @@ test('the first forward kicks off, everybody else in his own half', () => {
     const d = half === 0 ? -1 : 1;
     startKickoff(m, 1);
     expect(m.ball).toMatchObject({ x: 25, y: 16, owner: 'RUB-6' });
-    expect(m.byId.get('RUB-6')).toMatchObject({ x: 25 - d * 0.45, y: 16, fx: d, fy: 0 });
+    expect(m.byId.get('RUB-6')!.place).toEqual({ x: 25 - d * 0.45, y: 16 });
     for (const p of active(m)) {
-      const ahead = (p.x - 25) * (p.team === 1 ? d : -d);
+      const ahead = (p.place!.x - 25) * (p.team === 1 ? d : -d);
       if (p.id !== 'RUB-6') expect(ahead).toBeLessThan(-1.899);
     }
     expect(m).toMatchObject({ stage: 'restart', clockStarted: true, restartAuto: false });
     expect(m.deadBall).toMatchObject({ kind: 'SAÍDA DE BOLA', x: 25, y: 16 });
   }
+});
+
+test('a kick-off waits for those who come back from the other goal', () => {
+  const m = liveMatch();
+  const scorer = m.byId.get('AZU-7')!;
+  Object.assign(scorer, { x: 46, y: 14 });
+  startKickoff(m, 1);
+  const start = m.elapsed;
+  while (m.stage === 'restart') step(m);
+  expect(m.elapsed - start).toBeGreaterThan(2.5);
+  expect(m.elapsed - start).toBeLessThan(5);
+  expect(scorer.x).toBeLessThan(25);
+  expect(m.byId.get('RUB-6')!.fx).toBeCloseTo(-1, 1);
 });
 
 test('without a forward another outfielder kicks off, then the keeper, then nobody', () => {

@@ -1,5 +1,5 @@
 import { finishFieldSub } from '../rules/fieldSub.ts';
-import { placeHomes } from '../squad/formats.ts';
+import { sendHome, takePlaces } from '../squad/formats.ts';
 import { standApart } from '../squad/pitch.ts';
 import { possess } from '../squad/possession.ts';
 import {
@@ -28,11 +28,12 @@ export function startDrop(m: Match, context: DropContext): void {
   m.stage = 'countdown';
   m.timer = context === 'opening' ? 3 : 2;
   m.clockStarted = false;
-  placeHomes(m);
+  sendHome(m);
   standApart(m);
+  if (context === 'opening') lineUpForRace(m);
+  takePlaces(m);
   m.ball = new BallState();
   m.ball.z = PARAMS.DROP_HEIGHT;
-  if (context === 'opening') lineUpForRace(m);
   announce(m, dropText(m, context), 2);
 }
 
@@ -45,8 +46,7 @@ function dropText(m: Match, context: DropContext): string {
 function lineUpForRace(m: Match): void {
   for (const p of m.players) {
     if (!p.active || p.keeper) continue;
-    p.x = dir(m, p.team) === 1 ? L + 1.05 : R - 1.05;
-    p.y = CY;
+    p.place = { x: dir(m, p.team) === 1 ? L + 1.05 : R - 1.05, y: CY };
   }
 }
 
@@ -62,20 +62,17 @@ export function startKickoff(m: Match, team: Side): void {
   m.restartKind = 'SAÍDA DE BOLA';
   m.restartTeam = team;
   for (const side of SIDES) finishFieldSub(m, side, 'parada');
-  placeHomes(m);
 
   const taker = kickoffTaker(m, team);
   if (!taker) {
     playOn(m, CX, CY);
     return;
   }
+  sendHome(m);
   keepToOwnHalves(m);
   standApart(m);
   const d = dir(m, team);
-  taker.x = CX - d * 0.45;
-  taker.y = CY;
-  taker.fx = d;
-  taker.fy = 0;
+  taker.place = { x: CX - d * 0.45, y: CY };
   possess(m, taker);
   m.ball.x = CX;
   m.ball.y = CY;
@@ -91,7 +88,8 @@ function kickoffTaker(m: Match, team: Side): PlayerRecord | null {
 
 function keepToOwnHalves(m: Match): void {
   for (const p of m.players) {
-    if (!p.active || p.keeper) continue;
-    p.x = dir(m, p.team) === 1 ? Math.min(p.x, CX - 1.9) : Math.max(p.x, CX + 1.9);
+    if (!p.place || p.keeper) continue;
+    const { x } = p.place;
+    p.place.x = dir(m, p.team) === 1 ? Math.min(x, CX - 1.9) : Math.max(x, CX + 1.9);
   }
 }

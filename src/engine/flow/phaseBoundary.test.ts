@@ -9,6 +9,8 @@ function atBoundary(boundary: number, fields: Partial<Match> = {}): Match {
   return Object.assign(m, { clock: boundary, boundary, ...fields });
 }
 
+const rotationPending = { team: 0, out: 'AZU-3', in: 'AZU-9', timer: 2, every: 720 } as const;
+
 test.each<[number, Partial<Match>, Partial<Match>]>([
   [1020, {}, { phase: 'double', stage: 'restart', restartTeam: 1 }],
   [1020, { firstPossession: 1 }, { phase: 'double', restartTeam: 0 }],
@@ -17,6 +19,7 @@ test.each<[number, Partial<Match>, Partial<Match>]>([
   [1380, {}, { phase: 'normal2', restartTeam: 1 }],
   [2160, { score: [1, 1] }, { phase: 'shootout', stage: 'shootout-ready' }],
   [2160, { score: [3, 1] }, { phase: 'matchball', stage: 'matchball-select', target: 4 }],
+  [2160, { rotationPending }, { rotationPending: null }],
 ])('the boundary at %i after %o', (boundary, before, after) => {
   const m = atBoundary(boundary, before);
   m.fk = {} as Match['fk'];
@@ -45,6 +48,13 @@ test.each<[string, (m: Match) => void]>([
   busy(m);
   expect(processBoundary(m)).toBe(false);
   expect(m).toMatchObject({ boundary: 1020, phase: 'normal1' });
+});
+
+test('the ball lies on the ground in the interval, however high it was', () => {
+  const m = atBoundary(1200, {});
+  Object.assign(m.ball, { owner: null, z: 2, vz: 3 });
+  processBoundary(m);
+  expect(m.ball).toMatchObject({ owner: null, z: 0, vz: 0 });
 });
 
 test('the dice rolls once, in the interval only, and shows every face', () => {

@@ -2,7 +2,7 @@ import { setFormat } from '../squad/formats.ts';
 import {
   announce,
   DICE_FACES,
-  freeBall,
+  layBall,
   type Match,
   other,
   PARAMS,
@@ -54,7 +54,7 @@ function startInterval(m: Match): void {
   m.stage = 'interval';
   m.timer = PARAMS.INTERVALO_ESPERA;
   m.intervalWait = 0;
-  freeBall(m);
+  layBall(m);
   announce(m, `INTERVALO · ${m.score[0]} : ${m.score[1]}`, 2);
 }
 
@@ -65,7 +65,9 @@ function startSecondSeven(m: Match): void {
   announce(m, '23′ · VOLTA AO 7×7', 2);
 }
 
+/** Nobody rotates any more, so nobody is asked. */
 function startClosingStage(m: Match): void {
+  m.rotationPending = null;
   if (m.score[0] === m.score[1]) startShootout(m);
   else startMatchball(m);
 }

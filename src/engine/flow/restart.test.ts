@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { liveMatch } from '../match.fixture.ts';
-import { active, dist, type Match, type RestartKind, type Side } from '../state/index.ts';
+import { active, dist, type Match, type RestartKind, type Side, spotOf } from '../state/index.ts';
 import { step } from '../step.ts';
 import { restartBall, takeRestart } from './restart.ts';
 
@@ -31,10 +31,11 @@ test.each<[string | null, number, number, number | null, RestartKind, Side, numb
     expect(m).toMatchObject({ stage: 'restart', restartAuto: true, restartKind: kind });
     expect(m.deadBall?.kind).toBe(kind);
     expect(taker).toMatchObject({ team, keeper: kind === 'TIRO DE META' });
-    expect(taker.x).toBeCloseTo(tx);
-    expect(taker.y).toBeCloseTo(ty);
+    const spot = taker.place!;
+    expect(spot.x).toBeCloseTo(tx);
+    expect(spot.y).toBeCloseTo(ty);
     for (const p of active(m)) {
-      if (p !== taker) expect(dist(p, taker)).toBeGreaterThan(4.5);
+      if (p !== taker) expect(dist(spotOf(p), spot)).toBeGreaterThan(4.5);
     }
   },
 );
@@ -45,27 +46,32 @@ test('a corner has its ball on the lines and three mates within reach', () => {
   expect(m.ball).toMatchObject({ x: 0.5, y: 0.2, lock: 0.2 });
   const mates = active(m, 1).filter((p) => p !== taker && !p.keeper);
   for (const spot of [
-    { x: 2.35, y: 6.35 },
+    // The receiver stands where the pass comes.
+    { x: 5, y: 6.35 },
     { x: 9.35, y: 14.5 },
     { x: 6.35, y: 19 },
   ]) {
-    expect(Math.min(...mates.map((p) => dist(p, spot)))).toBeCloseTo(0);
+    expect(Math.min(...mates.map((p) => dist(spotOf(p), spot)))).toBeCloseTo(0);
   }
 });
 
-test('while a corner is prepared its receiver comes in, and nobody stands in anybody', () => {
+test('a corner waits until its taker and his mates have run there, past everybody else', () => {
   const m = out('RUB-2', 50, 3, 50);
-  const receiver = active(m, 0).find((p) => dist(p, { x: 47.65, y: 6.35 }) < 0.01)!;
+  const taker = takerOf(m);
+  const [receiver] = active(m, 0).filter((p) => dist(spotOf(p), { x: 45, y: 6.35 }) < 0.01);
   const rival = m.byId.get('RUB-4')!;
-  Object.assign(rival, { x: 47.6, y: 6.6 });
-  let before = receiver.x;
+  Object.assign(rival, { ...receiver!.place, place: null });
+  const start = m.elapsed;
   while (m.stage === 'restart') {
+    const { x, y } = taker;
     step(m);
-    expect(Math.abs(receiver.x - before)).toBeLessThan(0.1);
-    expect(dist(receiver, rival)).toBeGreaterThan(0.5);
-    before = receiver.x;
+    expect(dist(taker, { x, y })).toBeLessThan(0.1);
+    expect(dist(receiver!, rival)).toBeGreaterThan(0.5);
   }
-  expect(receiver.x).toBeCloseTo(45, 1);
+  expect(m.elapsed - start).toBeGreaterThan(2);
+  expect(dist(taker, { x: 49.65, y: 0.35 })).toBeLessThan(0.4);
+  expect(dist(receiver!, { x: 45, y: 6.35 })).toBeLessThan(0.4);
+  expect(active(m).some((p) => p.place)).toBe(false);
 });
 
 test('opponents within five metres go back', () => {
@@ -76,8 +82,14 @@ test('opponents within five metres go back', () => {
   Object.assign(far, { x: 20, y: 0.35 + 5.001 });
   m.ball.last = 'AZU-6';
   restartBall(m, 20, 0, null);
-  expect(near.y).toBeCloseTo(5.65);
-  expect(far.y).toBeCloseTo(5.351);
+  expect(near.place!.y).toBeCloseTo(5.65);
+  expect(far.place!.y).toBeCloseTo(5.351);
+  // Who runs towards the ball is there before he stops.
+  Object.assign(far, { vy: -5 });
+  m.stage = 'live';
+  m.ball.last = 'AZU-6';
+  restartBall(m, 20, 0, null);
+  expect(far.place!.y).toBeCloseTo(5.65);
 });
 
 describe('instead of a restart', () => {
@@ -102,13 +114,13 @@ describe('instead of a restart', () => {
 test('the taker passes to the nearest mate, who is never too near', () => {
   const m = liveMatch({ mode: 'play' });
   m.ball.last = 'RUB-6';
-  restartBall(m, 0, 16, 0);
   const mate = m.byId.get('AZU-4')!;
-  Object.assign(mate, { x: 6, y: 17 });
+  Object.assign(mate, { x: 9.5, y: 16 });
+  restartBall(m, 0, 16, 0);
+  Object.assign(mate, { place: { x: 6, y: 17 } });
   m.stage = 'live';
   takeRestart(m);
-  expect(mate.x).toBeCloseTo(10.9);
-  expect(mate.y).toBeCloseTo(16);
+  expect(takerOf(m).kickQueue).toMatchObject({ x: 10.9, y: 16 });
   expect(m.control).toBe('AZU-4');
   expect(m.events.at(-1)).toMatchObject({ kind: 'restart-taken', restartKind: 'TIRO DE META' });
 });

@@ -1,8 +1,7 @@
 import { round } from '#common';
 import { kick } from '../ball/kick.ts';
-import { resolveBodies } from '../motion/bodies.ts';
 import { concludeSetPiece } from '../rules/setPiece.ts';
-import { possessAtFeet } from '../squad/possession.ts';
+import { possess } from '../squad/possession.ts';
 import {
   active,
   announce,
@@ -10,25 +9,25 @@ import {
   CENTRE,
   clearInteractions,
   dist,
-  insideX,
-  insideY,
+  inside,
   type Match,
   markDeadBall,
   PARAMS,
   type PlayerRecord,
   type Point,
   record,
+  spotOf,
   teamName,
 } from '../state/index.ts';
 import { reduceMatchball } from './matchball.ts';
 import { processBoundary } from './phaseBoundary.ts';
 import {
   awardRestart,
+  ballSpot,
   byDistance,
   placeForRestart,
   playOn,
   restartTaker,
-  spotOnLine,
 } from './restartPlaces.ts';
 import { resolveShootout } from './shootout.ts';
 
@@ -67,8 +66,11 @@ function arrangeRestart(m: Match, x: number, y: number, byline: number | null): 
     return;
   }
   placeForRestart(m, restart, taker);
-  possessAtFeet(m, taker, 0.2);
-  if (kind !== 'TIRO DE META') Object.assign(m.ball, spotOnLine(restart, taker));
+  const receiver = receiverOf(m, taker);
+  if (receiver) receiver.place = passTarget(taker, receiver);
+  const spot = spotOf(taker);
+  possess(m, taker);
+  Object.assign(m.ball, ballSpot(restart, spot), { lock: 0.2 });
   clearInteractions(m);
   m.stage = 'restart';
   m.timer = 0.9;
@@ -76,22 +78,8 @@ function arrangeRestart(m: Match, x: number, y: number, byline: number | null): 
   m.restartKind = kind;
   m.restartTeam = team;
   markDeadBall(m, kind);
-  record(m, 'restart', { restartKind: kind, team, x: round(taker.x, 2), y: round(taker.y, 2) });
+  record(m, 'restart', { restartKind: kind, team, x: round(spot.x, 2), y: round(spot.y, 2) });
   announce(m, `${kind} · ${teamName(m, team)}`, 1.2);
-}
-
-/** A throw-in, corner or goal kick is about to be taken: the receiver comes in from the lines. */
-export function awaitRestart(m: Match, dt: number): void {
-  const taker = ballOwner(m);
-  const receiver = taker && receiverOf(m, taker);
-  if (!receiver) return;
-  const spot = wellInside(receiver);
-  if (dist(taker, spot) >= SHORTEST) {
-    const share = Math.min(1, dt / m.timer);
-    receiver.x += (spot.x - receiver.x) * share;
-    receiver.y += (spot.y - receiver.y) * share;
-  }
-  resolveBodies(m, active(m), taker);
 }
 
 /** The taker passes to his nearest mate. */
@@ -100,8 +88,7 @@ export function takeRestart(m: Match): void {
   const taker = ballOwner(m);
   if (!taker) return;
   const receiver = receiverOf(m, taker);
-  const target = passTarget(taker, receiver ?? CENTRE);
-  if (receiver) Object.assign(receiver, target, { vx: 0, vy: 0 });
+  const target = passTarget(taker, receiver);
   if (!kick(m, taker, { ...target, speed: PARAMS.RESTART_KICK, shot: false })) return;
   record(m, 'restart-taken', { restartKind: m.restartKind, team: taker.team });
   if (receiver && !receiver.keeper && taker.team === m.userTeam) m.control = receiver.id;
@@ -110,18 +97,15 @@ export function takeRestart(m: Match): void {
 /** The nearest outfielder, else the keeper. */
 function receiverOf(m: Match, taker: PlayerRecord): PlayerRecord | null {
   const mates = active(m, taker.team).filter((p) => p !== taker);
-  return byDistance(mates, taker)[0] ?? mates[0] ?? null;
+  return byDistance(mates, spotOf(taker))[0] ?? mates[0] ?? null;
 }
 
-const wellInside = ({ x, y }: Point): Point => ({
-  x: insideX(x, 5),
-  y: insideY(y, 5),
-});
-
-/** Well inside the lines and not too near the taker. */
-function passTarget(taker: PlayerRecord, to: Point): Point {
-  const target = wellInside(to);
-  if (dist(taker, target) >= SHORTEST) return target;
-  const way = 6.9 / dist(taker, CENTRE);
-  return { x: taker.x + (CENTRE.x - taker.x) * way, y: taker.y + (CENTRE.y - taker.y) * way };
+/** Where the taker passes to: well inside the lines and not too near him. */
+function passTarget(taker: PlayerRecord, receiver: PlayerRecord | null): Point {
+  const from = spotOf(taker);
+  const to = receiver ? spotOf(receiver) : CENTRE;
+  const target = inside(to.x, to.y, 5);
+  if (dist(from, target) >= SHORTEST) return target;
+  const way = 6.9 / dist(from, CENTRE);
+  return { x: from.x + (CENTRE.x - from.x) * way, y: from.y + (CENTRE.y - from.y) * way };
 }

@@ -1,21 +1,24 @@
+import { LINE_EDGE } from '../motion/pitchEdge.ts';
+import { stoppingPoint } from '../motion/running.ts';
 import {
   active,
   athlete,
   B,
-  CENTRE,
   CY,
   dist,
   freeBall,
   goalX,
   inOutfield,
+  inside,
   insideX,
-  insideY,
   L,
   type Match,
   other,
+  PARAMS,
   type PlayerRecord,
   type Point,
   type Side,
+  spotOf,
   T,
 } from '../state/index.ts';
 
@@ -29,22 +32,21 @@ export interface Restart {
   inY: -1 | 1;
 }
 
-/** Distances from the lines: somebody who plays the ball from the line, everybody else. */
-const ON_LINE = 0.35;
+/** Distance from the lines of everybody who doesn't play the ball from there, m. */
 const INSIDE = 1.75;
 
 export function awardRestart(m: Match, x: number, y: number, byline: number | null): Restart {
   const lastTeam = athlete(m, m.ball.last)?.team ?? 0;
   const team = other(lastTeam);
   const inY = y < CY ? 1 : -1;
-  const touchline = inY === 1 ? T + ON_LINE : B - ON_LINE;
+  const touchline = inY === 1 ? T + LINE_EDGE : B - LINE_EDGE;
   if (byline === null) {
     return { kind: 'LATERAL', team, spot: { x, y: touchline }, inX: 0, inY };
   }
   const inX = byline === L ? 1 : -1;
   return goalX(m, lastTeam) === byline
     ? { kind: 'TIRO DE META', team, spot: { x: byline + inX * 4, y: CY }, inX, inY }
-    : { kind: 'ESCANTEIO', team, spot: { x: byline + inX * ON_LINE, y: touchline }, inX, inY };
+    : { kind: 'ESCANTEIO', team, spot: { x: byline + inX * LINE_EDGE, y: touchline }, inX, inY };
 }
 
 export function restartTaker(m: Match, { kind, team, spot }: Restart): PlayerRecord | null {
@@ -56,41 +58,31 @@ export function restartTaker(m: Match, { kind, team, spot }: Restart): PlayerRec
 
 /** Outfielders, the nearest first. */
 export const byDistance = (players: PlayerRecord[], spot: Point): PlayerRecord[] =>
-  players.filter(inOutfield).sort((a, b) => dist(a, spot) - dist(b, spot));
+  players.filter(inOutfield).sort((a, b) => dist(spotOf(a), spot) - dist(spotOf(b), spot));
 
-/** Everybody stands, the taker on his spot, the others away from him, his mates within reach. */
+/** The taker goes to his spot, the others away from it, his mates within reach. */
 export function placeForRestart(m: Match, restart: Restart, taker: PlayerRecord): void {
-  const { kind, spot } = restart;
-  moveTo(taker, spot, kind === 'TIRO DE META' ? INSIDE : ON_LINE);
-  const toCentre = dist(taker, CENTRE);
-  taker.fx = (CENTRE.x - taker.x) / toCentre;
-  taker.fy = (CENTRE.y - taker.y) / toCentre;
-  taker.cool = 0;
-  for (const p of m.players) {
-    if (!p.active) continue;
-    p.vx = 0;
-    p.vy = 0;
+  const { x, y } = restart.spot;
+  const spot = inside(x, y, restart.kind === 'TIRO DE META' ? INSIDE : LINE_EDGE);
+  for (const p of active(m)) {
     p.dash = 0;
-    if (p !== taker) keepAway(p, taker);
+    p.place = p === taker ? spot : placeAwayFrom(spot, p);
   }
-  const mates = byDistance(active(m, taker.team), taker).filter((p) => p !== taker);
-  shortOptions(restart, taker).forEach((option, i) => {
-    if (mates[i]) moveTo(mates[i], option, INSIDE);
+  taker.cool = 0;
+  const mates = byDistance(active(m, taker.team), spot).filter((p) => p !== taker);
+  shortOptions(restart, spot).forEach((option, i) => {
+    if (mates[i]) mates[i].place = inside(option.x, option.y, INSIDE);
   });
 }
 
-function moveTo(p: PlayerRecord, to: Point, margin: number): void {
-  p.x = insideX(to.x, margin);
-  p.y = insideY(to.y, margin);
-}
-
-/** Whoever stands within 5 m of the taker goes back to 5.3 m. */
-function keepAway(p: PlayerRecord, taker: PlayerRecord): void {
-  const gap = dist(p, taker);
-  if (gap >= 5) return;
-  const ux = gap > 0 ? (p.x - taker.x) / gap : taker.fx;
-  const uy = gap > 0 ? (p.y - taker.y) / gap : taker.fy;
-  moveTo(p, { x: taker.x + ux * 5.3, y: taker.y + uy * 5.3 }, INSIDE);
+/** He stays where he comes to a stop; within 5 m of the taker's spot he goes back to 5.3 m. */
+function placeAwayFrom(spot: Point, p: PlayerRecord): Point {
+  const { x, y } = stoppingPoint(p);
+  const stop = inside(x, y, LINE_EDGE);
+  const gap = dist(stop, spot);
+  if (gap >= 5) return stop;
+  const way = 5.3 / (gap || 1);
+  return inside(spot.x + (stop.x - spot.x) * way, spot.y + (stop.y - spot.y) * way, INSIDE);
 }
 
 /** Where the taker's nearest mates offer themselves. */
@@ -104,8 +96,9 @@ function shortOptions({ kind, inX, inY }: Restart, { x, y }: Point): Point[] {
   ];
 }
 
-/** Where the ball of a throw-in or corner lies. */
-export function spotOnLine({ kind, inX, inY }: Restart, taker: Point): Point {
+/** Where the ball lies for a taker on his spot: before a keeper's feet, else on the lines. */
+export function ballSpot({ kind, inX, inY }: Restart, taker: Point): Point {
+  if (kind === 'TIRO DE META') return { x: taker.x + inX * PARAMS.CARRY, y: taker.y };
   const x = kind === 'ESCANTEIO' ? taker.x + 0.15 * inX : taker.x;
   return { x: insideX(x, 0.2), y: inY === 1 ? T + 0.2 : B - 0.2 };
 }
@@ -113,8 +106,7 @@ export function spotOnLine({ kind, inX, inY }: Restart, taker: Point): Point {
 /** A side with nobody on the pitch can't restart play: the ball lies free, and play goes on. */
 export function playOn(m: Match, x: number, y: number): void {
   freeBall(m);
-  m.ball.x = insideX(x, 1);
-  m.ball.y = insideY(y, 1);
+  Object.assign(m.ball, inside(x, y, 1));
   m.restartAuto = false;
   m.stage = 'live';
 }

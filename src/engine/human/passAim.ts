@@ -1,4 +1,4 @@
-import { passeLivre } from '../play/attackReading.ts';
+import { passeLivre } from '../ball/lane.ts';
 import { mateWorth, usefulReach } from '../play/passChoice.ts';
 import { passReach } from '../squad/plan.ts';
 import {

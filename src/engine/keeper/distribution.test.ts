@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { type Role, rivalKeeper } from '../play/branch.fixture.ts';
 import { stage } from '../play/stage.fixture.ts';
-import { active, type Match } from '../state/index.ts';
-import { keeperOnBall } from './distribution.ts';
+import { active, type Match, PARAMS } from '../state/index.ts';
+import { step } from '../step.ts';
+import { keeperOnBall, lookUp } from './distribution.ts';
 
 /** A keeper with the ball in his hands, 1 m before his own goal. */
 function holding(attack: string | null, ...others: Role[]) {
@@ -43,8 +44,35 @@ test('he looks for the free mate, near or far as he is told', () => {
   expect(goesNear(null)).toBe(false);
   expect(goesNear(null, marked)).toBe(true);
   expect(goesNear(null, marked, { x: 12, y: 30, subOut: true })).toBe(true);
+  const inTheLane = { team: 1, x: 9, y: 20 } as const;
+  expect(goesNear(null, inTheLane)).toBe(true);
+  expect(goesNear('lancar', inTheLane)).toBe(true);
   expect(goesNear('lancar', marked)).toBe(false);
   expect(goesNear('na-meta')).toBe(true);
+});
+
+test('with his back to the pitch he gets up, turns to a mate and throws to him', () => {
+  const { m, keeper } = holding(null, { x: 13, y: 22 }, { team: 1, x: 11, y: 12 });
+  Object.assign(keeper, { fx: -1, down: PARAMS.GK_DOWN });
+  const thrown = () => m.events.find((event) => event.kind === 'pass');
+  const heights: number[] = [];
+  let looks = { x: 0, y: 0 };
+  while (!thrown() && m.elapsed < 5) {
+    looks = { x: keeper.fx, y: keeper.fy };
+    if (keeper.down > PARAMS.GK_GETUP) heights.push(m.ball.z);
+    step(m);
+  }
+  expect(Math.max(...heights.slice(1))).toBeLessThan(0.3);
+  expect(thrown()).toMatchObject({ player: keeper.id, kick: 'gk-throw' });
+  const speed = Math.hypot(m.ball.vx, m.ball.vy);
+  expect((looks.x * m.ball.vx + looks.y * m.ball.vy) / speed).toBeGreaterThan(0.9);
+});
+
+test('he waits while nobody is free, but not for ever', () => {
+  const { m, keeper } = holding(null, { x: 13, y: 16 }, { team: 1, x: 8, y: 16 });
+  expect(lookUp(m, keeper, active(m))).toBe(false);
+  keeper.carry = 3;
+  expect(lookUp(m, keeper, active(m))).toBe(true);
 });
 
 test('alone he clears up the middle without a draw', () => {

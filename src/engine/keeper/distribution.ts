@@ -1,5 +1,6 @@
 import { execTarget } from '../ball/execTarget.ts';
 import { kick } from '../ball/kick.ts';
+import { passeLivre } from '../ball/lane.ts';
 import { A } from '../squad/attributes.ts';
 import { gkInstr } from '../squad/plan.ts';
 import {
@@ -10,8 +11,10 @@ import {
   dist,
   faixa,
   goalX,
+  highest,
   inOutfield,
   insideX,
+  length,
   type Match,
   ownLine,
   PARAMS,
@@ -20,6 +23,15 @@ import {
 } from '../state/index.ts';
 
 type Instruction = ReturnType<typeof gkInstr>;
+
+/** A mate is free when opponents keep so far off the way to him, m. */
+const LANE = 2;
+/** Nearer than this, m, he is no help. */
+const NEAREST = 4;
+/** Seconds that he holds the ball at most while no mate is free. */
+const LONGEST_HOLD = 3;
+/** He throws where he looks: cosine of the widest angle between the two. */
+const IN_SIGHT = 0.95;
 
 /** The other goal lies open, and he can hit it from where he stands. */
 function canShoot(m: Match, p: PlayerRecord, active: PlayerRecord[]): boolean {
@@ -54,34 +66,42 @@ function nearestOpponent(q: PlayerRecord, active: PlayerRecord[]): number {
   return nearest;
 }
 
-/** The mate worth a pass: far up the pitch, free, and within reach. */
-function bestMate(
-  m: Match,
-  p: PlayerRecord,
-  active: PlayerRecord[],
-  instruction: Instruction,
-): PlayerRecord | null {
+const isFree = (p: PlayerRecord, q: PlayerRecord, active: PlayerRecord[]): boolean =>
+  dist(p, q) >= NEAREST && passeLivre(p, q, active, LANE);
+
+/** The mate worth a pass: his lane is free, and he is far up the pitch, unmarked and within reach. */
+function bestMate(m: Match, p: PlayerRecord, active: PlayerRecord[]): PlayerRecord | null {
+  const instruction = gkInstr(p);
   const passing = A(p, 'passe');
   const reach =
     PARAMS.PASS_MAX * faixa(passing, PARAMS.ATTR_PASS_REACH_LO, PARAMS.ATTR_PASS_REACH_HI);
-  let best: PlayerRecord | null = null;
-  let bestScore = -Infinity;
-  for (const q of active) {
-    if (q.team !== p.team || q === p || !inOutfield(q)) continue;
+  const mates = active.filter((q) => q.team === p.team && q !== p && inOutfield(q));
+  const free = mates.filter((q) => isFree(p, q, active));
+  return highest(free.length > 0 ? free : mates, (q) => {
     const advance = (q.x - p.x) * dir(m, p.team);
     const d = dist(q, p);
-    let score =
+    const score =
       advance * (0.35 + passing * 0.85) +
       Math.min(nearestOpponent(q, active), 8) * 1.2 -
       Math.max(0, d - reach) * 3;
-    if (instruction === 'lancar') score += advance * 0.5;
-    if (instruction === 'na-meta') score += Math.max(0, 14 - d) * 0.4;
-    if (score > bestScore) {
-      best = q;
-      bestScore = score;
-    }
-  }
-  return best;
+    if (instruction === 'lancar') return score + advance * 0.5;
+    return instruction === 'na-meta' ? score + Math.max(0, 14 - d) * 0.4 : score;
+  });
+}
+
+/**
+ * With the ball in his hands he looks to the mate whom he would throw it to, or up the pitch. True
+ * once he may throw: somebody is free, or he has waited long enough, and he faces him.
+ */
+export function lookUp(m: Match, p: PlayerRecord, active: PlayerRecord[]): boolean {
+  const mate = bestMate(m, p, active);
+  const x = mate ? mate.x - p.x : dir(m, p.team);
+  const y = mate ? mate.y - p.y : 0;
+  const away = length(x, y) || 1;
+  p.wantX = x / away;
+  p.wantY = y / away;
+  if (mate && p.carry < LONGEST_HOLD && !isFree(p, mate, active)) return false;
+  return p.fx * p.wantX + p.fy * p.wantY > IN_SIGHT;
 }
 
 function passSpeed(p: PlayerRecord, instruction: Instruction): number {
@@ -99,7 +119,7 @@ export function keeperOnBall(m: Match, p: PlayerRecord, active: PlayerRecord[]):
   if (!canAct(m) || m.ball.owner !== p.id) return false;
   const instruction = gkInstr(p);
   if (instruction !== 'na-meta' && canShoot(m, p, active)) return shoot(m, p);
-  const mate = bestMate(m, p, active, instruction);
+  const mate = bestMate(m, p, active);
   if (!mate) return clear(m, p, instruction === 'lancar');
   const x = mate.x + mate.vx * 0.2;
   const y = mate.y + mate.vy * 0.2;

@@ -10,6 +10,7 @@ import {
   type PlayerRecord,
   record,
   type ShotRead,
+  smoothstep01,
 } from '../state/index.ts';
 
 const TAKE_OFF = PARAMS.GK_DIVE_TO;
@@ -118,20 +119,32 @@ const PEAK: Readonly<Record<DiveClass, { hip: number; hands: number }>> = {
 /** From his middle to his feet, m. */
 const LEGS = 0.75;
 
+/** Heights of hips and hands `tau` seconds after take-off, and how far one hand is above the other. */
+function diveShape({ tp, cls }: DivePlan, tau: number) {
+  const rise = smoothstep01(tau / tp);
+  const fall = clamp((tau - tp) / LANDING, 0, 1);
+  const peak = PEAK[cls];
+  return {
+    hip: STANDING.hip + (peak.hip - STANDING.hip) * rise - (peak.hip - LYING.hip) * fall,
+    hands:
+      STANDING.hands + (peak.hands - STANDING.hands) * rise - (peak.hands - LYING.hands) * fall,
+    span: 0.22 * rise * (1 - fall),
+  };
+}
+
+/** How high a keeper holds the ball: he lands with it, and brings it up as he gets up. */
+export function holdHeight(m: Match, p: PlayerRecord): number {
+  if (p.divePlan) return diveShape(p.divePlan, m.elapsed - p.divePlan.t0).hands;
+  const up = 1 - clamp(p.down / PARAMS.GK_GETUP, 0, 1);
+  return LYING.hands + (PARAMS.GK_HANDS_Z - LYING.hands) * up;
+}
+
 /** The ball meets the diving body, a line from his feet to his hands. */
 export function diveTouches(m: Match, p: PlayerRecord): boolean {
   const plan = p.divePlan;
   if (!plan) return false;
   const tau = m.elapsed - plan.t0;
-  const k = clamp(tau / plan.tp, 0, 1);
-  const rise = k * k * (3 - 2 * k);
-  const fall = clamp((tau - plan.tp) / LANDING, 0, 1);
-  const peak = PEAK[plan.cls];
-  const hip = STANDING.hip + (peak.hip - STANDING.hip) * rise - (peak.hip - LYING.hip) * fall;
-  const hands =
-    STANDING.hands + (peak.hands - STANDING.hands) * rise - (peak.hands - LYING.hands) * fall;
-  // One hand above the other.
-  const span = 0.22 * rise * (1 - fall);
+  const { hip, hands, span } = diveShape(plan, tau);
 
   // In the vertical plane of the dive: how far ahead of his middle, how high, how far aside.
   const dx = m.ball.x - p.x;
@@ -171,21 +184,19 @@ export function saveStyle(m: Match, p: PlayerRecord): 'corpo' | 'baixa' | 'meia'
   return z > PARAMS.GK_HIGH_Z ? 'alta' : 'meia';
 }
 
-/** In a pause of play keepers finish their dives and get up. */
-export function settleKeepers(m: Match, dt: number): void {
-  for (const p of m.players) {
-    if (!p.active || !p.keeper) continue;
-    if (p.divePlan) {
-      diveStep(m, p, dt);
-      moveInside(p, p.vx * dt, p.vy * dt, EDGE);
-      continue;
-    }
-    p.vx = 0;
-    p.vy = 0;
-    if (p.down <= 0) continue;
-    p.down = Math.max(0, p.down - dt);
-    p.gkState = downState(p);
+/** In a pause of play a keeper finishes his dive and gets up; false once he is on his feet. */
+export function settleKeeper(m: Match, p: PlayerRecord, dt: number): boolean {
+  if (p.divePlan) {
+    diveStep(m, p, dt);
+    moveInside(p, p.vx * dt, p.vy * dt, EDGE);
+    return true;
   }
+  if (p.down <= 0) return false;
+  p.vx = 0;
+  p.vy = 0;
+  p.down = Math.max(0, p.down - dt);
+  p.gkState = downState(p);
+  return true;
 }
 
 /** The part of his time on the ground that he is in; none once he is up. */

@@ -13,7 +13,7 @@ import {
 } from '../state/index.ts';
 import { closeAngle } from './closeAngle.ts';
 import { comeForCross } from './crosses.ts';
-import { keeperOnBall } from './distribution.ts';
+import { keeperOnBall, lookUp } from './distribution.ts';
 import { downState } from './dive.ts';
 import { keeperSpeed } from './reach.ts';
 import { keeperShot } from './shot.ts';
@@ -48,9 +48,10 @@ function keepBall(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void
     p.gatherAt = null;
     return;
   }
+  const ready = !p.holding || lookUp(m, p, step.active);
   if (!p.divePlan && p.down <= 0) {
     p.carry += step.dt;
-    if (p.carry > PARAMS.ATTR_GK_HOLD) keeperOnBall(m, p, step.active);
+    if (ready && p.carry > PARAMS.ATTR_GK_HOLD) keeperOnBall(m, p, step.active);
   }
   if (p.holding) return;
   steer.x = m.ball.x;
@@ -58,6 +59,8 @@ function keepBall(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void
   if (p.gatherAt !== null && m.elapsed - p.gatherAt >= PARAMS.GK_GATHER) {
     p.holding = true;
     p.gatherAt = null;
+    // He comes up with it before he throws.
+    p.carry = 0;
     m.ball.z = PARAMS.GK_HANDS_Z;
   }
 }

@@ -98,13 +98,19 @@ export function keeperStep(p: PlayerRecord, vx: number, vy: number, dt: number):
   p.vy += dy * scale;
 }
 
-/** Turns him to the ball, or to where a shot comes from; in a recovery run he looks ahead. */
+/**
+ * Turns him to the ball, or to where a shot comes from. In a recovery run he looks ahead, and with
+ * the ball in his hands to where he wants to throw it.
+ */
 export function turnKeeper(m: Match, p: PlayerRecord, dt: number): void {
   const { ball } = m;
   let wx = ball.x - p.x;
   let wy = ball.y - p.y;
   const shotComing = ball.shot && length(ball.vx, ball.vy) > 5 && ball.vx * wx + ball.vy * wy < 0;
-  if (p.gkLoco === 'GK_RECOVER_RUN' && length(p.vx, p.vy) > 0.6) {
+  if (p.holding) {
+    wx = p.wantX;
+    wy = p.wantY;
+  } else if (p.gkLoco === 'GK_RECOVER_RUN' && length(p.vx, p.vy) > 0.6) {
     wx = p.vx;
     wy = p.vy;
   } else if (shotComing) {

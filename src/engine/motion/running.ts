@@ -1,6 +1,13 @@
 import { A } from '../squad/attributes.ts';
 import { ritmoDe } from '../squad/preparation.ts';
-import { clamp, length, type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
+import {
+  clamp,
+  length,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+  type Point,
+} from '../state/index.ts';
 
 /** A slower athlete stands: he starts in any direction without a turn. m/s. */
 const STANDING = 0.05;
@@ -24,6 +31,12 @@ export function runTime(d: number, u: number, top: number, acc: number): number 
   return d < speedingUp
     ? (Math.sqrt(start * start + 2 * acc * d) - start) / acc
     : (top - start) / acc + (d - speedingUp) / top;
+}
+
+/** Where he comes to a stop if he brakes now. */
+export function stoppingPoint(p: PlayerRecord): Point {
+  const seconds = length(p.vx, p.vy) / (2 * braking(p));
+  return { x: p.x + p.vx * seconds, y: p.y + p.vy * seconds };
 }
 
 /** Moves an athlete's velocity towards the desired one as far as his legs allow in a step. */

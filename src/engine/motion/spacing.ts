@@ -1,5 +1,5 @@
 import { length, type Match, PARAMS, type PlayerRecord, type Point } from '../state/index.ts';
-import type { StepView } from './stepView.ts';
+import type { Company } from './stepView.ts';
 
 /** Distance that athletes like to keep, and that a carrier and an opponent keep. m. */
 const SPACE = 1.15;
@@ -18,16 +18,16 @@ export function inOneWall(m: Match, p: PlayerRecord, q: PlayerRecord): boolean {
 }
 
 /** Bends his desired velocity `wish` round those in his way. Nobody runs round a contest. */
-export function swerve(m: Match, p: PlayerRecord, step: StepView, wish: Point): void {
+export function swerve(m: Match, p: PlayerRecord, company: Company, wish: Point): void {
   const speed = length(wish.x, wish.y);
   if (speed === 0) return;
   const ux = wish.x / speed;
   const uy = wish.y / speed;
-  for (const q of step.active) {
+  for (const q of company.active) {
     const along = (q.x - p.x) * ux + (q.y - p.y) * uy;
     if (along <= 0 || along > PARAMS.AVOID_AHEAD) continue;
     const aside = (q.y - p.y) * ux - (q.x - p.x) * uy;
-    if (Math.abs(aside) > PARAMS.AVOID_SIDE || inContest(m, p, q, step.owner)) continue;
+    if (Math.abs(aside) > PARAMS.AVOID_SIDE || inContest(m, p, q, company.owner)) continue;
 
     const push = wayRound(p, aside) * speed * SWERVE * (1 - along / PARAMS.AVOID_AHEAD);
     wish.x -= uy * push;
@@ -53,14 +53,14 @@ function wayRound(p: PlayerRecord, aside: number): number {
 }
 
 /** Adds to his desired velocity `wish` a push away from everybody too near. */
-export function keepApart(m: Match, p: PlayerRecord, step: StepView, wish: Point): void {
-  for (const q of step.active) {
+export function keepApart(m: Match, p: PlayerRecord, company: Company, wish: Point): void {
+  for (const q of company.active) {
     const dx = p.x - q.x;
     const dy = p.y - q.y;
     const square = dx * dx + dy * dy;
     if (square >= SPACE * SPACE || square === 0 || inOneWall(m, p, q)) continue;
 
-    const duel = p.team !== q.team && (step.owner === p || step.owner === q);
+    const duel = p.team !== q.team && (company.owner === p || company.owner === q);
     const space = duel ? CONTEST_SPACE : SPACE;
     const distance = Math.sqrt(square);
     if (distance >= space) continue;

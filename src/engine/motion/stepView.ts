@@ -1,12 +1,16 @@
 import type { ClaimsReading, PlayerRecord, Side } from '../state/index.ts';
 
-/** What one physics pass reads once and shares; it stands even when the ball changes hands. */
-export interface StepView {
-  dt: number;
+/** Those among whom an athlete moves. */
+export interface Company {
   /** Who had the ball when the pass began. */
   owner: PlayerRecord | null;
   /** Athletes on the pitch, in list order. */
   active: PlayerRecord[];
+}
+
+/** What one physics pass reads once and shares; it stands even when the ball changes hands. */
+export interface StepView extends Company {
+  dt: number;
   /** Side whose athlete the person moves. */
   manualTeam: Side | null;
   /** Side that counts as having the ball: the owner's, else the last toucher's. */

@@ -1,7 +1,10 @@
 import { round } from '#common';
+import { holdHeight } from '../keeper/dive.ts';
 import {
   dist,
   fkTakerLocked,
+  insideX,
+  insideY,
   length,
   type Match,
   newDribble,
@@ -73,10 +76,12 @@ function rollToMark(m: Match, mark: Point, dt: number): void {
   ball.y += dy * share;
 }
 
-function holdInHands({ ball }: Match, p: PlayerRecord): void {
-  ball.x = p.x + p.fx * HANDS;
-  ball.y = p.y + p.fy * HANDS;
-  ball.z = PARAMS.GK_HANDS_Z;
+function holdInHands(m: Match, p: PlayerRecord): void {
+  const { ball } = m;
+  // He doesn't carry it over a line when he falls onto one.
+  ball.x = insideX(p.x + p.fx * HANDS, 0);
+  ball.y = insideY(p.y + p.fy * HANDS, 0);
+  ball.z = holdHeight(m, p);
   ball.vx = p.vx;
   ball.vy = p.vy;
   ball.vz = 0;

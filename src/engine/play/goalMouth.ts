@@ -1,3 +1,4 @@
+import { inLane } from '../ball/lane.ts';
 import { gkReachFactor } from '../keeper/reach.ts';
 import {
   CY,
@@ -12,7 +13,6 @@ import {
   type Point,
   type Side,
 } from '../state/index.ts';
-import { inLane } from './attackReading.ts';
 
 const SAMPLES = PARAMS.CLEAR_SAMPLES;
 const FIRST = GT + PARAMS.CLEAR_EDGE;

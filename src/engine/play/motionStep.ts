@@ -24,7 +24,7 @@ const KEEPER_ARRIVED = 0.02;
 /** Athletes brake to stop this far before their target, m. */
 const BRAKE_SHORT = 0.1;
 /** Faster, m/s, an athlete faces where he runs. */
-const FACES_RUN = 0.6;
+export const FACES_RUN = 0.6;
 
 /** The desired velocity of the athlete at hand: one vector for all, so that a step allocates none. */
 const wish: Point = { x: 0, y: 0 };
@@ -72,7 +72,8 @@ function headForTarget(m: Match, p: PlayerRecord, step: StepView, steer: Steer):
   wish.y = n > arrived ? (dy / n) * speed : 0;
 }
 
-const arrivalSpeed = (speed: number, distance: number, braking: number): number =>
+/** The speed from which he can still stop `distance` metres on. */
+export const arrivalSpeed = (speed: number, distance: number, braking: number): number =>
   Math.min(speed, Math.sqrt(2 * braking * Math.max(0, distance)));
 
 /** Nobody brakes before a free ball that he wants, with the ball, or in a challenge. */
@@ -116,7 +117,9 @@ function lunge(p: PlayerRecord, dt: number): void {
 }
 
 function turn(m: Match, p: PlayerRecord, step: StepView): void {
-  if (p.keeper && step.owner !== p && !p.divePlan && !p.subOut) {
+  // He may have played it in this very step.
+  const atHisFeet = m.ball.owner === p.id && !p.holding;
+  if (p.keeper && !atHisFeet && !p.divePlan && !p.subOut) {
     turnKeeper(m, p, step.dt);
   } else if (!p.action && length(p.vx, p.vy) > FACES_RUN) {
     face(p, p.vx, p.vy);

@@ -27,6 +27,14 @@ test.each<[order: string | null, marca: TeamStyle['marca'], away: number, presse
   expect(defender.chasing).toBe(presses);
 });
 
+test('nobody goes for a ball in a keeper’s hands', () => {
+  const keeper = { x: 2, y: 16, keeper: true, holding: true };
+  const { m, others } = carried(keeper, rival(4, 16, ordered('pressionar')));
+  const forward = others[0]!;
+  expect(steered(m, forward, defendBranch, { primary: forward.id }).x).toBeGreaterThan(10);
+  expect(forward.chasing).toBe(false);
+});
+
 test('a second man presses from the side, the first man straight', () => {
   const { m, defender } = defended(10, 'pressionar');
   const second = steered(m, defender, defendBranch);

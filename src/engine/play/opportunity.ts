@@ -1,3 +1,4 @@
+import { inLane } from '../ball/lane.ts';
 import { A } from '../squad/attributes.ts';
 import { mentalidadeMult } from '../squad/plan.ts';
 import {
@@ -15,7 +16,6 @@ import {
   type PlayerRecord,
   type Side,
 } from '../state/index.ts';
-import { inLane } from './attackReading.ts';
 import { apparentAngle, type GoalOpening } from './goalMouth.ts';
 
 /** What the nearest outfield opponent does to a shot. */

@@ -1,5 +1,6 @@
 import { execTarget } from '../ball/execTarget.ts';
 import { kick } from '../ball/kick.ts';
+import { passeLivre } from '../ball/lane.ts';
 import { A } from '../squad/attributes.ts';
 import { passReach, teamStyle } from '../squad/plan.ts';
 import {
@@ -12,7 +13,6 @@ import {
   PARAMS,
   type PlayerRecord,
 } from '../state/index.ts';
-import { passeLivre } from './attackReading.ts';
 import { valorDaChance } from './goalMouth.ts';
 
 /** Seconds by which a pass leads its receiver. */

@@ -10,6 +10,7 @@ import {
   athlete,
   ballOwner,
   fkTakerLocked,
+  isLeaving,
   type Match,
   type PlayerRecord,
   penaltyTakerLocked,
@@ -83,7 +84,7 @@ function readHead(m: Match, dt: number): void {
 
 /** The first rule that takes an athlete decides where he wants to go. */
 function chooseTarget(m: Match, p: PlayerRecord): void {
-  if (p.subOut) leavingBranch(m, p, step, steer);
+  if (isLeaving(m, p)) leavingBranch(m, p, step, steer);
   else if (p.keeper && p.entering) enteringBranch(m, p, step, steer);
   else if (p.keeper) keeperBranch(m, p, step, steer);
   else if (penaltyTakerLocked(m, p)) penaltyTakerBranch(m, p, step, steer);

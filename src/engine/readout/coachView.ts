@@ -1,6 +1,6 @@
 import { subBlockReason } from '../rules/fieldSub.ts';
 import { mentalityReadyIn } from '../rules/mentality.ts';
-import { rotationMinutes, rotationMode } from '../rules/rotation.ts';
+import { nextRotation, rotationMinutes, rotationMode } from '../rules/rotation.ts';
 import { benchOf, squadOf } from '../squad/eligibility.ts';
 import { teamStyle } from '../squad/plan.ts';
 import type { Match, Side } from '../state/index.ts';
@@ -24,7 +24,7 @@ export function coachView(m: Match, team: Side): CoachView {
     rotation: {
       mode: rotationMode(m, team),
       minutes: rotationMinutes(m, team),
-      nextAt: m.nextRotationAt[team],
+      nextAt: nextRotation(m, team),
     },
     sub: sub && { out: sub.outId, in: sub.inId, reason: sub.reason },
     subBlock: subBlockReason(m, team, false),

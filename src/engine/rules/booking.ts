@@ -152,9 +152,10 @@ function start(m: Match, s: Sanction): void {
   const p = athlete(m, s.player);
   if (!p) return;
   const keepsGoal = p.active && p.keeper;
-  const hasBall = ballOwner(m) === p;
+  const hasBall = keepsGoal && ballOwner(m) === p;
   bar(m, p, s.kind, s.until);
-  if (!keepsGoal) return;
+  // In a tiny format he may have been the last.
+  if (!keepsGoal && active(m, s.team).length > 0) return;
   s.standIn = standInKeeper(m, s.team, p, false);
   if (hasBall) handBallTo(m, activeKeeper(m, s.team));
 }

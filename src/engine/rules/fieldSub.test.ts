@@ -3,6 +3,7 @@ import { startKickoff } from '../flow/kickoff.ts';
 import { restartBall } from '../flow/restart.ts';
 import { liveMatch, testTeam } from '../match.fixture.ts';
 import { setFormat } from '../squad/formats.ts';
+import { possess } from '../squad/possession.ts';
 import { exitPoint } from '../squad/subZone.ts';
 import type { FreeKickState, Match } from '../state/index.ts';
 import { step } from '../step.ts';
@@ -15,6 +16,7 @@ const kinds = (m: Match) => m.events.map((e) => e.kind);
 function asked(): Match {
   const m = liveMatch({ userTeam: 0 });
   m.events = [];
+  possess(m, man(m, 'AZU-7'));
   m.control = 'AZU-6';
   expect(requestFieldSub(m, 0, 'AZU-6', 'AZU-15')).toEqual({
     accepted: true,
@@ -66,6 +68,20 @@ test('one walks off, the other comes on at the zone and takes over his work', ()
   expect(requestFieldSub(m, 0, 'AZU-7', 'AZU-6')).toMatchObject({ accepted: true });
 });
 
+test('he plays on until the ball has left him', () => {
+  const m = asked();
+  const leaver = man(m, 'AZU-6');
+  possess(m, leaver);
+  Object.assign(leaver, exitPoint(0));
+  run(m, 21);
+  expect(leaver.active).toBe(true);
+  step(m);
+  expect(leaver.intent).not.toBe('SAI PARA A TROCA');
+  m.ball.owner = 'AZU-7';
+  step(m);
+  expect(leaver.active).toBe(false);
+});
+
 test('a throw-in goes to somebody who stays', () => {
   const m = asked();
   Object.assign(m.ball, { owner: null, last: 'RUB-6' });
@@ -90,7 +106,7 @@ test('nobody waits longer than twenty seconds, nor beyond a kick-off', () => {
   expect(stopped.events).toContainEqual(
     expect.objectContaining({ kind: 'substitution', how: 'parada' }),
   );
-  expect(man(stopped, 'AZU-15').y).toBeGreaterThan(0);
+  expect(man(stopped, 'AZU-15').place!.y).toBeGreaterThan(0);
 });
 
 test.each<[string, (m: Match) => void]>([

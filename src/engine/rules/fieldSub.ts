@@ -17,6 +17,7 @@ import {
   type FieldSub,
   type FieldSubReason,
   fkTakerLocked,
+  isLeaving,
   type Match,
   PARAMS,
   type Phase,
@@ -130,14 +131,14 @@ export function fieldSubStep(m: Match): void {
   }
 }
 
-/** A plan's change waits while its leaver has the ball; nobody else holds one up for long. */
+/** A leaver with the ball plays on; nothing else holds a change up for long. */
 function walkOn(m: Match, team: Side, sub: FieldSub): void {
   const pair = pairOf(m, sub);
   if (!pair) {
     cancelFieldSub(m, team, 'INVALID');
     return;
   }
-  if (sub.reason === 'phase-plan' && m.ball.owner === sub.outId) return;
+  if (!isLeaving(m, pair.leaver)) return;
   const late = m.elapsed - sub.since > PARAMS.SUB_WAIT_MAX;
   if (late || atExit(pair.leaver)) finishFieldSub(m, team, 'zona');
 }

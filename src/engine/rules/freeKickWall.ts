@@ -6,8 +6,7 @@ import {
   type FreeKickState,
   GB,
   GT,
-  insideX,
-  insideY,
+  inside,
   length,
   PARAMS,
   type Point,
@@ -21,11 +20,6 @@ export interface KickView
   line: number;
   d: 1 | -1;
 }
-
-const inside = (x: number, y: number, edge: number): Point => ({
-  x: insideX(x, edge),
-  y: insideY(y, edge),
-});
 
 /** The ball lies where the foul was, a metre inside the lines at least. */
 export function viewOfGoal(x: number, y: number, line: number): KickView {

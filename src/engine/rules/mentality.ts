@@ -21,9 +21,12 @@ const CLOSING = 360;
 const isMentality = (value: unknown): value is Mentality =>
   STYLE_OK.ment.includes(value as Mentality);
 
+/** Regulation seconds played, which go on after 36:00. */
+const played = (m: Match): number => m.clock + m.mbPlayed;
+
 /** Whole regulation seconds until a side may change its mentality. */
 export const mentalityReadyIn = (m: Match, team: Side): number =>
-  Math.max(0, Math.ceil(m.mentalityCooldownUntil[team] - m.clock));
+  Math.max(0, Math.ceil(m.mentalityCooldownUntil[team] - played(m)));
 
 export function setMentality(m: Match, team: Side, value: unknown): CommandResult {
   if (!isMentality(value)) return refuse('invalid');
@@ -38,7 +41,7 @@ export function setMentality(m: Match, team: Side, value: unknown): CommandResul
 
 function change(m: Match, team: Side, value: Mentality): void {
   m.mentality[team] = value;
-  m.mentalityCooldownUntil[team] = m.clock + PARAMS.MENTALIDADE_COOLDOWN;
+  m.mentalityCooldownUntil[team] = played(m) + PARAMS.MENTALIDADE_COOLDOWN;
 }
 
 /** What the computer's decision rests on; strengths are mean skills. */
@@ -81,8 +84,8 @@ function meanSkill(m: Match, team: Side): number {
 export function aiMentalityTick(m: Match): void {
   if (m.stage !== 'live' || m.finished) return;
   for (const team of SIDES) {
-    if (team === m.userTeam || m.clock < m.mentalityCpuNextAt[team]) continue;
-    m.mentalityCpuNextAt[team] = m.clock + CPU_PERIOD;
+    if (team === m.userTeam || played(m) < m.mentalityCpuNextAt[team]) continue;
+    m.mentalityCpuNextAt[team] = played(m) + CPU_PERIOD;
     const value = decidirMentalidadeCPU(contextoMentalidadeCPU(m, team));
     if (value === m.mentality[team] || mentalityReadyIn(m, team) > 0) continue;
     change(m, team, value);

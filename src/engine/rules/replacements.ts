@@ -23,7 +23,8 @@ import {
 
 /**
  * Somebody goes in goal for a keeper who has left: a keeper from the bench, for whom the weakest
- * outfielder makes room unless the side keeps its number, or else that outfielder.
+ * outfielder makes room unless the side keeps its number, or else that outfielder. A side without
+ * anybody gets the best of its bench.
  */
 export function standInKeeper(
   m: Match,
@@ -31,11 +32,12 @@ export function standInKeeper(
   leaving: PlayerRecord,
   keepNumbers: boolean,
 ): StandIn | null {
-  const reserve = m.players.find(
+  const keeper = m.players.find(
     (p) => p.team === team && p.gk && !p.active && p !== leaving && podeEntrar(m, p),
   );
   const outfielders = active(m, team).filter((p) => !p.keeper && !p.president);
   const weakest = highest(outfielders, (p) => -p.skill);
+  const reserve = keeper ?? (weakest ? null : bestReserve(m, team));
   if (!reserve) return weakest && improvise(m, weakest);
 
   enterPitch(m, reserve, keeperSpot(m, team));

@@ -13,13 +13,21 @@ import {
 const man = (m: Match, id: string) => m.byId.get(id)!;
 const CALM = { userTeam: 0, mode: 'coach' } as const;
 
-/** Live play without anything but rotation; the minutes at which a side's rotations come. */
+/**
+ * Live play without anything but rotation; the minutes at which a side's rotations come, each as
+ * the coach was told.
+ */
 function rotations(m: Match): number[] {
   const minutes: number[] = [];
+  let promised: number | null = null;
   for (m.clock = 300; m.clock < 2160; m.clock += 5) {
     m.phase = m.clock < 1020 ? 'normal1' : m.clock < 1380 ? 'dice' : 'normal2';
     rotationTick(m);
-    if (m.fieldSub[0]) minutes.push(m.clock / 60);
+    if (m.fieldSub[0]) {
+      expect(promised).toBe(m.clock);
+      minutes.push(m.clock / 60);
+    }
+    promised = coachView(m, 0).rotation.nextAt;
     m.fieldSub = [null, null];
     for (const p of m.players) Object.assign(p, { subOut: false, transit: null });
   }

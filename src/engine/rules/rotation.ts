@@ -69,10 +69,18 @@ export function setRotation(
   return { accepted: true, mode: chosen, minutes: period };
 }
 
+const isPause = (clock: number): boolean => clock >= PAUSE && clock < RESTORE;
+
+/** When a side's next rotation comes: one that falls due in the pause waits for its end. */
+export function nextRotation(m: Match, team: Side): number | null {
+  const next = m.nextRotationAt[team];
+  return next !== null && isPause(Math.max(next, m.clock)) ? RESTORE : next;
+}
+
 /** Rests the most used outfielders, one a side and period. */
 export function rotationTick(m: Match): void {
   if (m.stage !== 'live' || (m.phase !== 'normal1' && m.phase !== 'normal2')) return;
-  if (m.clock >= PAUSE && m.clock < RESTORE) return;
+  if (isPause(m.clock)) return;
   if (m.rotationPending || m.finished || m.setPiece || m.selection) return;
   for (const team of SIDES) {
     if (!isDue(m, team)) continue;

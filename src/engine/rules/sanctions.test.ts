@@ -77,17 +77,17 @@ test.each<[string, Booking[], [clock: number, line: number[]][]]>([
     ],
   ],
   [
-    'a whole side: the first man back goes in goal',
+    'a whole side: somebody from the bench keeps goal until the others are back',
     [
       [600, 7, 'yellow'],
       [610, 6, 'yellow'],
       ...[5, 4, 3, 1, 8].map((number): Booking => [620, number, 'yellow']),
     ],
     [
-      [719, []],
-      [720, [7]],
-      [730, [7, 6]],
-      [740, [1, 2, 3, 4, 5, 6, 7]],
+      [719, [9]],
+      [720, [9]],
+      [730, [9, 6]],
+      [740, [1, 2, 3, 4, 5, 6, 9]],
     ],
   ],
 ])('the sanction of %s', (_, bookings, course) => {
@@ -101,6 +101,23 @@ test.each<[string, Booking[], [clock: number, line: number[]][]]>([
     expect(line(m)).toEqual(expected);
   }
   expect(m.teams[0].escalationOrder.some((id) => athlete(m, id)!.gk)).toBe(false);
+});
+
+test('in a tiny format the last man booked is followed by somebody from the bench', () => {
+  const m = liveMatch();
+  Object.assign(m, { clock: 1210, phase: 'dice' });
+  setFormat(m, 3, false, [
+    ['AZU-2', 'AZU-3', 'AZU-4'],
+    ['RUB-2', 'RUB-3', 'RUB-4'],
+  ]);
+  // His side has the ball, and the keeper has made room for an outfielder.
+  leavePitch(m, who(m, 1));
+  enterPitch(m, who(m, 4), entrySpot(0));
+  const left = [2, 3, 4, 1, 8].map((number) => {
+    card(m, 0, `AZU-${number}`, 'yellow');
+    return line(m);
+  });
+  expect(left).toEqual([[3, 4], [4], [1], [8], [9]]);
 });
 
 test('whoever made room for a stand-in may have been sent on meanwhile', () => {

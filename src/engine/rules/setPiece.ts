@@ -10,8 +10,8 @@ import {
   type CommandResult,
   CY,
   dir,
-  freeBall,
   goalX,
+  layBall,
   type Match,
   other,
   PARAMS,
@@ -110,11 +110,7 @@ export function concludeSetPiece(m: Match, made: boolean): void {
     m.presidentOutcome[kick.attackingTeam] = made ? 'goal' : 'miss';
   }
   const goal = goalFor(m, kick, made);
-  if (!made || !goal) {
-    freeBall(m);
-    m.ball.z = 0;
-    m.ball.vz = 0;
-  }
+  if (!made || !goal) layBall(m);
   if (goal) creditCardGoal(m, kick, goal);
   else showResult(m, kick, made);
 }

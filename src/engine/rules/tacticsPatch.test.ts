@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { updateClock } from '../flow/clock.ts';
 import { liveMatch, testTeam } from '../match.fixture.ts';
 import { coachView } from '../readout/coachView.ts';
 import type { EngineTacticsSpec, Match, Payload } from '../state/index.ts';
@@ -112,6 +113,20 @@ test('a mentality holds for a minute; one asked for earlier waits', () => {
   m.clock += 60;
   expect(setMentality(m, 0, 'ofensiva')).toMatchObject({ reason: 'unchanged' });
   expect(ask('equilibrada')).toEqual({ accepted: true, mentality: 'applied' });
+});
+
+test('in the MatchBall, whose clock stands still, it holds for a minute of play', () => {
+  const m = match();
+  Object.assign(m, { phase: 'matchball', clock: 2160, score: [1, 0] });
+  const after = (seconds: number, value: string) => {
+    updateClock(m, seconds / m.rate);
+    aiMentalityTick(m);
+    return [setMentality(m, 0, value).accepted, m.mentality[1]];
+  };
+  expect(after(0, 'defensiva')).toEqual([true, 'ofensiva']);
+  m.score = [1, 2];
+  expect(after(59, 'ofensiva')).toEqual([false, 'ofensiva']);
+  expect(after(46, 'ofensiva')).toEqual([true, 'defensiva']);
 });
 
 test.each([

@@ -149,17 +149,22 @@ function keeperAmong(
   return registered[0] ?? (gk ? bestDefender(line) : null);
 }
 
-/** Puts everybody on the pitch on his base spot, ready for a restart from scratch. */
-export function placeHomes(m: Match): void {
+/** Gives everybody on the pitch his base spot as his place, for a restart from scratch. */
+export function sendHome(m: Match): void {
   clearInteractions(m);
   for (const p of m.players) {
     if (!p.active) continue;
-    Object.assign(p, homeXY(m, p, false));
-    p.vx = 0;
-    p.vy = 0;
-    p.fx = dir(m, p.team);
-    p.fy = 0;
+    p.place = homeXY(m, p, false);
     p.cool = 0.2;
+    p.dash = 0;
+  }
+}
+
+/** Puts everybody on his place at once, while a ceremony has the stage. */
+export function takePlaces(m: Match): void {
+  for (const p of m.players) {
+    if (!p.active || !p.place) continue;
+    Object.assign(p, p.place, { place: null, vx: 0, vy: 0, fx: dir(m, p.team), fy: 0 });
     resetKeeperMotion(p);
   }
 }

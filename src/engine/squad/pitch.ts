@@ -14,6 +14,7 @@ import {
   type PlayerRecord,
   type Point,
   type Side,
+  spotOf,
 } from '../state/index.ts';
 import { select } from './possession.ts';
 
@@ -42,8 +43,9 @@ export function resetKeeperMotion(p: PlayerRecord): void {
   p.gkState = null;
 }
 
-/** Ends every walk on or off the pitch. */
+/** Ends every walk on, off or over the pitch. */
 export function stopWalking(p: PlayerRecord): void {
+  p.place = null;
   p.transit = null;
   p.subOut = false;
   p.entering = false;
@@ -72,12 +74,13 @@ export function leavePitch(m: Match, p: PlayerRecord): void {
 }
 
 const isInside = (m: Match, p: PlayerRecord): boolean =>
-  m.players.some((q) => q.active && q !== p && dist(q, p) < PARAMS.BODY_SPACE);
+  m.players.some((q) => q.active && q !== p && dist(spotOf(q), spotOf(p)) < PARAMS.BODY_SPACE);
 
 /** Nobody is put inside somebody else: he steps aside, towards the middle of the pitch. */
 function stepAside(m: Match, p: PlayerRecord): void {
-  const aside = p.y > CY ? -PARAMS.BODY_SPACE : PARAMS.BODY_SPACE;
-  while (isInside(m, p)) p.y += aside;
+  const spot = spotOf(p);
+  const aside = spot.y > CY ? -PARAMS.BODY_SPACE : PARAMS.BODY_SPACE;
+  while (isInside(m, p)) spot.y += aside;
 }
 
 /** Parts athletes whose base spots are one. */

@@ -1,4 +1,5 @@
 import { clamp } from '#common';
+import type { Point } from './maths.ts';
 
 /**
  * The pitch, in metres. The origin is the corner where the left goal line meets the benches'
@@ -41,6 +42,10 @@ export const CY: number = FIELD.CY;
 export const GT = CY - FIELD.GOAL_W / 2;
 export const GB = CY + FIELD.GOAL_W / 2;
 
-/** Coordinates kept at least `margin` metres inside the lines. */
+/** Coordinates, or a point, kept at least `margin` metres inside the lines. */
 export const insideX = (x: number, margin: number): number => clamp(x, L + margin, R - margin);
 export const insideY = (y: number, margin: number): number => clamp(y, T + margin, B - margin);
+export const inside = (x: number, y: number, margin: number): Point => ({
+  x: insideX(x, margin),
+  y: insideY(y, margin),
+});

@@ -97,6 +97,8 @@ export class Match {
   mbIndex = 0;
   /** Regulation seconds in the MatchBall's format. */
   mbClock = 0;
+  /** The same in all its formats together: the match's own clock stands still meanwhile. */
+  mbPlayed = 0;
   /** The next format comes at the next stoppage. */
   pendingReduction = false;
   mbOrder: Pair<string[]> | null = null;
@@ -157,7 +159,7 @@ export class Match {
   hands: Pair<HandCard[]> = [[], []];
   aiCardTimer = 0;
   mentality: Pair<Mentality> = ['equilibrada', 'equilibrada'];
-  /** Regulation seconds. */
+  /** Regulation seconds played, those of the MatchBall included. */
   mentalityCooldownUntil: Pair<number> = [0, 0];
   mentalityCpuNextAt: Pair<number> = [0, 0];
   mentalityPending: Pair<Mentality | null> = [null, null];

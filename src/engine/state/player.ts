@@ -18,6 +18,7 @@ import type {
   KeeperState,
   ShotRead,
 } from './keeping.ts';
+import type { Point } from './maths.ts';
 import type { Side } from './sides.ts';
 import { type AthleteStats, emptyStats } from './stats.ts';
 import type { HomeSpot, Instruction, PlayerPosition } from './teamSpec.ts';
@@ -99,6 +100,8 @@ export class PlayerRecord {
   suspendedUntil: number | null = null;
   stats: AthleteStats = emptyStats();
 
+  /** Where he goes before a restart; none while play goes on. */
+  place: Point | null = null;
   /** Off the pitch: waiting beside the substitution zone, or walking to the bench. */
   transit: 'wait' | 'out' | null = null;
   /** Walking off. */
@@ -130,7 +133,7 @@ export class PlayerRecord {
   /** Where he runs to. */
   tgtX = 0;
   tgtY = 0;
-  /** Direction in which a carrier wants the next touch. */
+  /** Direction in which a carrier wants the next touch, or a keeper his throw. */
   wantX = 0;
   wantY = 0;
   /** Goes for the ball or its carrier. */

@@ -34,8 +34,14 @@ export const outward = (line: number): 1 | -1 => (line === L ? 1 : -1);
 export const active = (m: Match, team?: Side): PlayerRecord[] =>
   m.players.filter((p) => p.active && (team === undefined || p.team === team));
 
+/** Where he is, or will be when play goes on. */
+export const spotOf = (p: PlayerRecord): Point => p.place ?? p;
+
 /** Plays in the outfield; one who is walking off no longer does, and leaves the ball alone. */
 export const inOutfield = (p: PlayerRecord): boolean => !p.keeper && !p.subOut;
+
+/** Walks off to be replaced. With the ball he plays on until it has left him. */
+export const isLeaving = (m: Match, p: PlayerRecord): boolean => p.subOut && m.ball.owner !== p.id;
 
 export const athlete = (m: Match, id: string | null | undefined): PlayerRecord | null =>
   id == null ? null : (m.byId.get(id) ?? null);
@@ -148,6 +154,13 @@ export function freeBall(m: Match): void {
   m.ball.shot = false;
   m.ball.vx = 0;
   m.ball.vy = 0;
+}
+
+/** The same, and it lies on the ground. */
+export function layBall(m: Match): void {
+  freeBall(m);
+  m.ball.z = 0;
+  m.ball.vz = 0;
 }
 
 export const regulationMinute = (m: Match): number => Math.floor(m.clock / 60);

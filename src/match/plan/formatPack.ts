@@ -19,8 +19,9 @@ export function formatPack(
   zones: PhaseFormatPack['zones'] | undefined,
 ): PhaseFormatPack {
   const lines = byRole((role) => pickOutfielders(team, names[role], n));
+  const suiting = byRole((role) => new Map(lines[role].map((name) => [name, ZONES[role]])));
   return {
     ...lines,
-    zones: byRole((role) => giveZones(zones?.[role] ?? {}, lines[role], () => ZONES[role])),
+    zones: byRole((role) => giveZones(zones?.[role] ?? {}, suiting[role])),
   };
 }

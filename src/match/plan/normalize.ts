@@ -1,21 +1,24 @@
-import type { Position, TeamRow } from '#clubs';
+import type { TeamRow } from '#clubs';
 import type { FormatKind } from '#engine';
 import { formation } from './formations.ts';
 import { formatPack } from './formatPack.ts';
-import type { GamePlan, PlanDraft, PlanInstruction } from './gamePlan.ts';
+import type { GamePlan, Lineup, PlanDraft, PlanInstruction } from './gamePlan.ts';
 import { byRole } from './roles.ts';
-import { buildLineup, byName, outfield, pickOutfielders } from './squad.ts';
+import { buildLineup, pickOutfielders } from './squad.ts';
 import { FORMAT_SIZES } from './tables.ts';
 import { giveZones } from './zones.ts';
 
-const MIDFIELD = ['M8', 'M3', 'M7', 'M9', 'M2', 'M4', 'M6', 'M10', 'M1', 'M5'];
-/** Zones that suit a registered position, best first. */
-const ZONES: Readonly<Record<Position, readonly string[]>> = {
-  GOL: MIDFIELD,
-  ZAG: ['D3', 'D2', 'D4', 'D1', 'D5'],
-  MEI: MIDFIELD,
-  ATA: ['A3', 'A2', 'A4', 'A1', 'A5'],
-};
+/**
+ * Where each line stands, from one touchline to the other. Attackers leave the last row free: up
+ * there few passes reach them.
+ */
+const LINES = {
+  ZAG: ['D1', 'D2', 'D3', 'D4', 'D5'],
+  MEI: ['M6', 'M7', 'M8', 'M9', 'M10'],
+  ATA: ['M1', 'M2', 'M3', 'M4', 'M5'],
+} as const;
+/** The places that one, two and three athletes take in their line, as many on either side. */
+const PLACES: readonly (readonly number[])[] = [[2], [1, 3], [0, 2, 4]];
 
 /** "Do time" in everything. */
 export const NO_INSTRUCTION: Readonly<PlanInstruction> = {
@@ -31,21 +34,31 @@ export const NO_INSTRUCTION: Readonly<PlanInstruction> = {
 export function normalize(draft: PlanDraft, team: TeamRow): GamePlan {
   const id = formation(draft.formation)?.id ?? 'equilibrado';
   const lineup = draft.lineup ?? buildLineup(team, id);
-  const slots = new Map(outfield({ lineup }).map(({ name, slotPos }) => [name, slotPos]));
-  const names = [...slots.keys()];
-  const suiting = (name: string) => ZONES[byName(team, name)?.pos ?? slots.get(name)!];
+  const suiting = zonesOf(lineup);
+  const names = [...suiting.keys()];
   return {
     ...draft,
     formation: id,
     lineup,
-    escalation: [...new Set([...draft.escalation.filter((name) => slots.has(name)), ...names])],
+    escalation: [...new Set([...draft.escalation.filter((name) => suiting.has(name)), ...names])],
     zones: {
-      withBall: giveZones(draft.zones.withBall, names, suiting),
-      withoutBall: giveZones(draft.zones.withoutBall, names, suiting),
+      withBall: giveZones(draft.zones.withBall, suiting),
+      withoutBall: giveZones(draft.zones.withoutBall, suiting),
     },
     instructions: instructionsOf(draft, names, lineup.GOL[0]),
     preferences: preferencesOf(draft, team),
   };
+}
+
+/** The zones that suit each outfield starter, best first. */
+function zonesOf(lineup: Lineup): Map<string, readonly string[]> {
+  const suiting = new Map<string, readonly string[]>();
+  for (const line of ['ZAG', 'MEI', 'ATA'] as const) {
+    const places = PLACES[lineup[line].length - 1] ?? [];
+    const zones = [...places.map((place) => LINES[line][place]!), ...LINES[line]];
+    for (const name of lineup[line]) suiting.set(name, zones);
+  }
+  return suiting;
 }
 
 /** The keeper needs none. */

@@ -154,6 +154,28 @@ test('only a keeper comes in for the keeper, and nobody who plays already', () =
   expect(changed.lineup.GOL).toEqual([reserveOf('GOL')]);
 });
 
+test.each(Plan.FORMATIONS)('$label stands as far left as right, whatever it follows', ({ id }) => {
+  const { zones } = Plan.defaultPlan(r8n, id);
+  for (const places of Object.values(zones)) {
+    const mirrored = Object.values(places).map((zone) => {
+      const column = ZONE_IDS.indexOf(zone) % 5;
+      return ZONE_IDS[ZONE_IDS.indexOf(zone) + 4 - 2 * column];
+    });
+    expect(mirrored.sort()).toEqual(Object.values(places).sort());
+  }
+  for (const before of Plan.FORMATIONS) {
+    const changed = Plan.setFormation(Plan.defaultPlan(r8n, before.id), r8n, id);
+    expect(changed.zones).toEqual(zones);
+  }
+});
+
+test('a zone that somebody chose outlasts a change of formation', () => {
+  const moved = Plan.setZone(plan, midfielder, 'withBall', 'A5').plan;
+  const { zones } = Plan.setFormation(moved, r8n, 'ofensivo');
+  expect(zones.withBall[midfielder]).toBe('A5');
+  expect(zones.withoutBall).toEqual(Plan.defaultPlan(r8n, 'ofensivo').zones.withoutBall);
+});
+
 test('athletes exchange their zones', () => {
   const { withBall } = plan.zones;
   const mine = withBall[midfielder]!;

@@ -16,9 +16,26 @@ import { moveTo } from './zones.ts';
 export const defaultPlan = (team: TeamRow, formationId?: string): GamePlan =>
   normalize(v.parse(planDraft, { formation: formationId }), team);
 
-/** Picks the line-up anew; whoever still starts keeps his zones and instruction. */
-export const setFormation = (plan: GamePlan, team: TeamRow, formationId: string): GamePlan =>
-  normalize({ ...plan, formation: formationId, lineup: buildLineup(team, formationId) }, team);
+/**
+ * Picks the line-up anew. Whoever still starts keeps his instruction, and a zone that was chosen for
+ * him; the others take theirs from the new formation.
+ */
+export function setFormation(plan: GamePlan, team: TeamRow, formationId: string): GamePlan {
+  const usual = normalize({ ...plan, zones: { withBall: {}, withoutBall: {} } }, team).zones;
+  const chosen = (which: keyof GamePlan['zones']) =>
+    Object.fromEntries(
+      Object.entries(plan.zones[which]).filter(([name, zone]) => usual[which][name] !== zone),
+    );
+  return normalize(
+    {
+      ...plan,
+      formation: formationId,
+      lineup: buildLineup(team, formationId),
+      zones: { withBall: chosen('withBall'), withoutBall: chosen('withoutBall') },
+    },
+    team,
+  );
+}
 
 /** The entrant takes over all that the plan says of the leaver. */
 export function swapStarter(

@@ -4,21 +4,20 @@ import type { ZoneMap } from './gamePlan.ts';
 const isZone = (zone: string): boolean => ZONE_IDS.includes(zone);
 
 /**
- * Exactly these athletes, each in his zone; whoever has none takes the first free one, those that
- * suit him before the others.
+ * Exactly the athletes of `suiting`, each in his zone; whoever has none takes the first free one,
+ * those that suit him before the others.
  */
 export function giveZones(
   zones: ZoneMap,
-  names: readonly string[],
-  suiting: (name: string) => readonly string[],
+  suiting: ReadonlyMap<string, readonly string[]>,
 ): ZoneMap {
   const given = new Map(
-    Object.entries(zones).filter(([name, zone]) => names.includes(name) && isZone(zone)),
+    Object.entries(zones).filter(([name, zone]) => suiting.has(name) && isZone(zone)),
   );
-  for (const name of names) {
+  for (const [name, best] of suiting) {
     if (given.has(name)) continue;
     const taken = new Set(given.values());
-    const free = [...suiting(name), ...ZONE_IDS].find((zone) => !taken.has(zone));
+    const free = [...best, ...ZONE_IDS].find((zone) => !taken.has(zone));
     if (free) given.set(name, free);
   }
   return Object.fromEntries(given);

@@ -32,6 +32,7 @@ export function viewBetween(view: DrawnView, to: DrawnView, elapsed: number): Dr
       fx: lerp(p.fx, there.fx, share),
       fy: lerp(p.fy, there.fy, share),
       action: p.action && { ...p.action, elapsed: p.action.elapsed + later },
+      down: p.down && Math.max(0, p.down - later),
       gkMove: p.gkMove && { ...p.gkMove, age: p.gkMove.age + later },
     };
   };

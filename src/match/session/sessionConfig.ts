@@ -97,9 +97,10 @@ const clubOf = (row: TeamRow, side: Side, match: Match): TeamInput => ({
 function tacticsOf(row: TeamRow, side: Side, { plans, seed }: Match): Partial<TeamInput> {
   if (!plans) return {};
   const plan = plans[side];
-  // Without a plan the six best outfielders would start, whatever their positions.
-  const drawn = () => defaultPlan(row, cpuFormation(row.abbr, seed));
-  return engineSpec(plan ? normalize(plan, row) : drawn(), row);
+  if (plan) return engineSpec(normalize(plan, row), row);
+  const drawn = engineSpec(defaultPlan(row, cpuFormation(row.abbr, seed)), row);
+  // Its athletes stand where their positions put them.
+  return { ...drawn, tactics: null };
 }
 
 const isCard = (type: string | null | undefined): type is SecretCardType =>

@@ -50,6 +50,49 @@ export const SHOOT = gesture(
     arms: [0, 0.3, 0.5, 0, 0.3, 0.5],
   },
 );
+/** A keeper pushes the ball off his chest. */
+export const THROW = gesture(
+  {
+    beat: 1,
+    bend: 0.05,
+    legs: [-0.2, 0.06, 0.3, 0.35, 0.06, 0.35],
+    arms: [0.9, 0.05, 1.1, 0.9, 0.05, 1.1],
+  },
+  {
+    beat: 1.3,
+    bend: 0.3,
+    legs: [-0.4, 0.06, 0.45, 0.5, 0.06, 0.5],
+    arms: [1.6, 0, 0.05, 1.6, 0, 0.05],
+  },
+  {
+    beat: 2,
+    bend: 0.1,
+    legs: [-0.1, 0.06, 0.2, 0.15, 0.06, 0.2],
+    arms: [0.4, 0.2, 0.5, 0.4, 0.2, 0.5],
+  },
+);
+/** A keeper stoops for a low ball and comes up with it. */
+export const GATHER = gesture(
+  {
+    beat: 0,
+    bend: 0.2,
+    legs: [0.2, 0.08, 0.4, 0.1, 0.08, 0.4],
+    arms: [0.4, 0.1, 0.5, 0.4, 0.1, 0.5],
+  },
+  {
+    beat: 1,
+    pitch: 0.45,
+    bend: 0.75,
+    legs: [1.5, 0.12, 1.6, 0.75, 0.12, 1.7],
+    arms: [1.25, -0.05, 0.15, 1.25, -0.05, 0.15],
+  },
+  {
+    beat: 2,
+    bend: 0.1,
+    legs: [0.2, 0.06, 0.3, 0.1, 0.06, 0.3],
+    arms: [0.5, 0.05, 1.35, 0.5, 0.05, 1.35],
+  },
+);
 const PASS = gesture(
   {
     beat: 0,

@@ -5,7 +5,7 @@ import { BANCO, type Seat } from '../bench.ts';
 import { sceneX, sceneZ } from '../space.ts';
 import { act, cheer, play, sit } from './act.ts';
 import { type Stride, strideLength, walk } from './gait.ts';
-import { HEADER, SHOOT } from './gestures.ts';
+import { HEADER } from './gestures.ts';
 import { keep } from './keeperMoves.ts';
 import { blend, relaxed, setAngle, strike } from './posture.ts';
 import type { AthleteRig } from './rig.ts';
@@ -17,18 +17,27 @@ const PIVOT = 0.22;
 const TAKE = 26;
 const LEAVE = 9;
 
+/** A keeper on the ground turns once he needs no longer than this to be up, s. */
+const RISING = 0.45;
+
 const stride: Stride = { phase: 0, speed: 0, ahead: 1, aside: 0, surge: 0, sway: 0 };
 const gait = relaxed();
 const gesture = relaxed();
 
+/** Where a figure faces: a diving keeper as he stood, and while he lies as he fell. */
+function headingOf({ track }: AthleteRig, { gkMove, down, fx, fy }: ViewPlayer): number {
+  if (gkMove?.kind === 'dive') return Math.atan2(gkMove.fx, gkMove.fy);
+  return down > RISING && track.yaw !== null ? track.yaw : Math.atan2(fx, fy);
+}
+
 /** Puts a figure at its place and turns it; its feet step as far as they have to. */
-export function moveTo(rig: AthleteRig, { x, y, fx, fy }: ViewPlayer, dt: number): void {
+export function moveTo(rig: AthleteRig, p: ViewPlayer, dt: number): void {
   const { group, track, shadow } = rig;
-  group.position.set(sceneX(x), 0, sceneZ(y));
+  group.position.set(sceneX(p.x), 0, sceneZ(p.y));
   shadow.position.x = group.position.x;
   shadow.position.z = group.position.z;
   const moved = medirPasso(track, group.position, dt);
-  const turned = virar(track, Math.atan2(fx, fy), dt);
+  const turned = virar(track, headingOf(rig, p), dt);
   group.rotation.y = track.yaw!;
   const covered = Math.max(moved, PIVOT * Math.abs(turned));
   track.phase += (2 * Math.PI * covered) / strideLength(track.vTela);
@@ -73,8 +82,8 @@ function gesticulate(rig: AthleteRig, p: ViewPlayer, view: MatchView, cheers: bo
     act(gesture, p.action, rig.left);
     return true;
   }
-  if (rig.kick > 0) {
-    play(gesture, SHOOT, 1 + (0.3 - rig.kick) / 0.3, rig.left);
+  if (rig.swing) {
+    play(gesture, rig.swing.keys, rig.beat, rig.left);
     return true;
   }
   if (p.headerSoon !== null && !p.keeper) {
@@ -122,7 +131,8 @@ export function animate(
   watch(rig, p, view);
   chooseLeg(rig, p, view);
   rememberFall(rig, p);
-  rig.kick = Math.max(0, rig.kick - dt);
+  if (rig.swing) rig.beat += dt / rig.swing.pace;
+  if (rig.beat >= 2) rig.swing = null;
   gesture.set(gait);
   overlay(rig, gesticulate(rig, p, view, cheers), dt);
   strike(gait, rig.joints);
@@ -132,7 +142,7 @@ export function animate(
 export function hide(rig: AthleteRig): void {
   rig.group.visible = false;
   rig.shadow.visible = false;
-  rig.kick = 0;
+  rig.swing = null;
   rig.held = 0;
   forget(rig.track);
 }

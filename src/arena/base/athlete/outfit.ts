@@ -75,10 +75,15 @@ function paintLapels(c: Context, tie: string): void {
 function uniformFor(role: Role, kits: KitSet): UniformDescriptor {
   const { uniform } = kits;
   if (role === 'shirt') return uniform;
-  const colour = hex(role === 'suit' ? SUIT : kits.gk);
-  const cloth = { base: colour, sleeve: colour, cuff: colour, collar: colour };
-  const legs = role === 'suit' ? { shorts: colour, socks: colour, trim: colour } : {};
-  return { ...uniform, pattern: 'solid', ...cloth, ...legs };
+  if (role === 'keeper') {
+    // His side's colour on shoulders and hems: some of these shirts are as pale as skin.
+    const [base, edge] = [hex(kits.gk), uniform.base];
+    const cloth = { base, accent: edge, sleeve: base, cuff: edge, collar: edge };
+    return { ...uniform, pattern: 'shoulder', ...cloth };
+  }
+  const suit = hex(SUIT);
+  const cloth = { base: suit, sleeve: suit, cuff: suit, collar: suit };
+  return { ...uniform, pattern: 'solid', ...cloth, shorts: suit, socks: suit, trim: suit };
 }
 
 /** The sheet of one role in one side's colours. */

@@ -1,4 +1,4 @@
-import { Group, type Material, Mesh, type SkinnedMesh } from 'three';
+import { Group, type Material, Mesh, type SkinnedMesh, Vector3 } from 'three';
 import type { ViewPlayer } from '#engine';
 import type { KitSet } from '../kits.ts';
 import type { ArenaScene } from '../scene.ts';
@@ -8,7 +8,8 @@ import { makeFigure } from './figure.ts';
 import type { Fall } from './keeperMoves.ts';
 import type { Wardrobe } from './outfit.ts';
 import { type Posture, relaxed } from './posture.ts';
-import type { Joints } from './skeleton.ts';
+import { FOREARM, type Joints } from './skeleton.ts';
+import type { Swing } from './swing.ts';
 import { newTrack, type Track } from './track.ts';
 
 /** What an athlete is drawn from; part of his entry in the view. */
@@ -25,8 +26,9 @@ export interface AthleteRig {
   goalKit: Material;
   shadow: Mesh;
   track: Track;
-  /** Left of the swing of a kick without an action, seconds. */
-  kick: number;
+  /** What an event has set off, and where it has got to. */
+  swing: Swing | null;
+  beat: number;
   /** The action under way and whether he does it with his left. */
   action: string | null;
   left: boolean;
@@ -66,7 +68,8 @@ export function buildPlayer(
     goalKit,
     shadow,
     track: newTrack(),
-    kick: 0,
+    swing: null,
+    beat: 0,
     action: null,
     left: false,
     fall: { ahead: 0, aside: 1 },
@@ -78,4 +81,16 @@ export function buildPlayer(
 /** Whoever is in goal wears the keeper's kit. */
 export function vestirCamisa(rig: AthleteRig, keeper: boolean): void {
   rig.pose.material = keeper ? rig.goalKit : rig.uniform;
+}
+
+const palms = [new Vector3(), new Vector3()] as const;
+
+/** The place between a figure's hands as it is posed now; the next call writes it anew. */
+export function betweenHands({ joints }: AthleteRig): Vector3 {
+  for (const hand of [0, 1] as const) {
+    const elbow = joints.at('elbow', hand);
+    elbow.updateWorldMatrix(true, false);
+    elbow.localToWorld(palms[hand].set(0, -FOREARM, 0));
+  }
+  return palms[0].lerp(palms[1], 0.5);
 }

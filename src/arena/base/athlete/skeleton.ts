@@ -29,6 +29,9 @@ export const ANKLE = PLACES.foot.y;
 /** From the hip joints up to the middle of the hips. */
 export const HIP_RISE = PLACES.hips.y - PLACES.leg.y;
 
+/** From the elbow to the palm. */
+export const FOREARM = 0.36;
+
 const isTrunk = (joint: Joint): boolean => (TRUNK as readonly Joint[]).includes(joint);
 
 /** The joint's place in a skeleton's list; `hand` for those of which there are two. */

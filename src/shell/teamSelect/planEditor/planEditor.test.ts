@@ -54,15 +54,15 @@ pageTest('athletes are dragged over the board, or told where to go', async ({ br
   };
 
   await drag(/^9 Lázaro/, /^Zona A5/);
-  expect([await holder('A3'), await holder('A5')]).toEqual([undefined, 'Lázaro Pontaria']);
-  const defender = await holder('D3');
-  await drag(/^9 Lázaro/, /^Zona D3/);
-  expect([await holder('D3'), await holder('A5')]).toEqual(['Lázaro Pontaria', defender]);
+  expect([await holder('M3'), await holder('A5')]).toEqual([undefined, 'Lázaro Pontaria']);
+  const defender = await holder('D2');
+  await drag(/^9 Lázaro/, /^Zona D2/);
+  expect([await holder('D2'), await holder('A5')]).toEqual(['Lázaro Pontaria', defender]);
   await press(page, 'Zona D5');
   expect(await holder('D5')).toBe('Lázaro Pontaria');
 
   await press(page, 'Sem bola');
-  expect(await holder('A3')).toBe('Lázaro Pontaria');
+  expect(await holder('M3')).toBe('Lázaro Pontaria');
   const marking = page.getByRole('group', { name: 'Marcar' });
   await press(page, 'Marcação individual');
   await marking.getByRole('button', { name: 'Ponta' }).click();
