@@ -190,6 +190,8 @@ test('anything but a whole League reads as no save', () => {
     { ...good, teams: ['KIV'] },
     { ...finished, playoffs: { ...finished.playoffs, final: [] } },
     { ...finished, rounds: good.rounds },
+    { ...finished, seeds: [] },
+    { ...finished, seeds: finished.seeds!.toReversed() },
   ].map((content) => JSON.stringify(content));
   for (const text of [...damaged, '', JSON.stringify(good).slice(0, 900)]) {
     texts.set('torvane.league.v1', text);

@@ -3,13 +3,23 @@ import { store } from '#common';
 import { isPlayed } from './fixtures.ts';
 import { careerV1, type Edition, edition, leagueEdition } from './records.ts';
 
+/** The first of the playoff clubs waits for the semi-finals, and the others play the quarter-finals. */
+function seedsFit({ seeds, teams, playoffs }: Edition): boolean {
+  if (!seeds) return false;
+  const [first = '', ...others] = Array.isArray(seeds) ? seeds : [...seeds.V, ...seeds.D];
+  const players = playoffs.qf.flatMap(({ home, away }) => [home, away]);
+  const listed = (clubs: string[]) => clubs.sort().join();
+  return teams.includes(first) && !players.includes(first) && listed(others) === listed(players);
+}
+
 /** Every stage before the current one is played out, so that the next can be drawn from it. */
-function holdsTogether({ stage, teams, rounds, playoffs, seeds }: Edition): boolean {
+function holdsTogether(record: Edition): boolean {
+  const { stage, teams, rounds, playoffs } = record;
   const stages = [rounds.flat(), playoffs.qf, playoffs.sf, playoffs.final];
   const sizes = [Math.max(1, rounds.flat().length), 3, 2, 1];
   const current = ['qf', 'sf', 'final', 'finished'].indexOf(stage) + 1;
   return (
-    (current === 0 || seeds !== undefined) &&
+    (current === 0 || seedsFit(record)) &&
     stages.slice(0, current + 1).every((games, i) => games.length === sizes[i]) &&
     stages.slice(0, current).flat().every(isPlayed) &&
     stages.flat().every(({ home, away }) => teams.includes(home) && teams.includes(away))

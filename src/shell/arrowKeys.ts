@@ -23,8 +23,8 @@ const gap = (a: Span, b: Span): number => Math.abs(a.middle - b.middle) - a.half
 
 /** Pixels by which neighbours may overlap. */
 const OVERLAP = 2;
-/** How much further a control seems that is not straight ahead. */
-const ASIDE = 3;
+/** How much further a control seems for each pixel that it lies aside: sideways keeps to the line. */
+const ASIDE = { x: 30, y: 3 };
 
 /** With one of these held, a key belongs to the browser. */
 export const isShortcut = ({ altKey, ctrlKey, metaKey }: KeyboardEvent): boolean =>
@@ -39,6 +39,14 @@ export function moveFocus(host: HTMLElement, event: KeyboardEvent): boolean {
   const way = Object.hasOwn(WAYS, event.key) && WAYS[event.key];
   // A list of choices has its own use for them.
   if (!way || isShortcut(event) || from.matches('select')) return false;
+  const controls = [...host.querySelectorAll<HTMLElement>('button:enabled, a')].filter(
+    (control) => control.checkVisibility() && !control.closest('[inert]'),
+  );
+  if (from === host) {
+    const first = controls.find(({ autofocus }) => autofocus) ?? controls[0];
+    first?.focus();
+    return first !== undefined;
+  }
 
   const [axis, sign] = way;
   const across = axis === 'x' ? 'y' : 'x';
@@ -47,18 +55,29 @@ export function moveFocus(host: HTMLElement, event: KeyboardEvent): boolean {
     const there = spans(control);
     const ahead = sign * (there[axis].middle - here[axis].middle);
     const aside = Math.max(0, gap(here[across], there[across]));
-    // Sideways keeps to the line; up and down lead to any other.
+    // Up and down lead to any other line.
     const offLine = axis === 'x' && aside > 2 * here.y.half;
     if (ahead < 0 || offLine || gap(here[axis], there[axis]) < -OVERLAP) {
       return Number.POSITIVE_INFINITY;
     }
-    return Math.round(ahead + ASIDE * aside);
+    return Math.round(ahead + ASIDE[axis] * aside);
   };
-  const [nearest] = [...host.querySelectorAll<HTMLElement>('button:enabled, a')]
-    .filter((control) => control.checkVisibility() && !control.closest('[inert]'))
+  const [nearest] = controls
     .map((control) => ({ control, distance: distance(control) }))
     .sort((a, b) => a.distance - b.distance);
   if (!nearest || nearest.distance === Number.POSITIVE_INFINITY) return false;
   nearest.control.focus();
   return true;
+}
+
+/**
+ * Keeps the keys with `host` after a change: what had the focus may be gone, or of no use any more,
+ * and then its neighbour goes on.
+ */
+export function keepFocus(host: HTMLElement): void {
+  const had = document.activeElement;
+  const inHost = host.contains(had);
+  if (inHost && !had!.matches(':disabled')) return;
+  const neighbour = inHost && had!.parentElement!.querySelector<HTMLElement>('button:enabled');
+  (neighbour || host).focus({ preventScroll: true });
 }

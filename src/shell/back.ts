@@ -1,4 +1,5 @@
 import { attempt } from '#common';
+import { isShortcut } from './arrowKeys.ts';
 import { rememberPlace } from './frame.ts';
 import { closeHelp, helpIsOpen } from './help.ts';
 import { matchGoesOn, type Shell } from './shell.ts';
@@ -36,8 +37,11 @@ export function answerBack(shell: Shell, pause: () => void): void {
   const back = () => goBack(shell, pause);
   globalThis.VelboBack = back;
   addEventListener('keydown', (event) => {
+    // The key that pauses a match also goes on with it.
+    const resumes = event.code === 'KeyP' && shell.frame.screen === 'pause' && !isShortcut(event);
+    if (event.defaultPrevented || !(event.key === 'Escape' || resumes)) return;
     // These close themselves.
-    if (event.key !== 'Escape' || helpIsOpen() || coachIsOpen() || TeamSelect.isOpen()) return;
+    if (helpIsOpen() || coachIsOpen() || TeamSelect.isOpen()) return;
     event.preventDefault();
     // Held down, it would pause and resume in turn.
     if (!event.repeat) back();

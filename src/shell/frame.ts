@@ -1,4 +1,6 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
+import { holdTaps } from '#look';
+import { keepFocus } from './arrowKeys.ts';
 
 export type ScreenName =
   | 'splash'
@@ -28,6 +30,7 @@ export class Frame {
   constructor(host: HTMLElement) {
     this.#host = host;
     host.role = 'region';
+    host.tabIndex = -1;
     this.#notices.role = 'status';
     host.after(this.#notices);
   }
@@ -40,7 +43,11 @@ export class Frame {
   show(name: ScreenName, content: TemplateResult, back?: () => void): void {
     const opens = name !== this.#screen;
     this.#set(name, content, back);
-    if (!opens) return;
+    if (!opens) {
+      keepFocus(this.#host);
+      return;
+    }
+    holdTaps(this.#host);
     rememberPlace(name);
     const focus = this.#host.querySelector<HTMLElement>('[autofocus]');
     (focus ?? this.#host.querySelector<HTMLElement>('button, a'))?.focus({ preventScroll: true });

@@ -64,6 +64,9 @@ export function createGameShell(host: HTMLElement) {
       frame.show('error', screen);
     }
   });
+  // Whoever points needs no ring; one left from the keys would go on to the next screen.
+  const dropRing = () => document.querySelector<HTMLElement>('button:focus-visible')?.blur();
+  addEventListener('pointerdown', dropRing, { capture: true });
   host.addEventListener('keydown', (event) => {
     if (moveFocus(host, event)) event.preventDefault();
   });

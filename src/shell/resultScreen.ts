@@ -60,7 +60,7 @@ interface Goal {
   points: number;
 }
 
-/** A club's goals; those on the pitch that are no athlete's come last. */
+/** A club's goals; those on the pitch that nobody scored come last. */
 function goalsOf(result: MatchResult, abbr: string): Goal[] {
   const named = result.scorers
     .filter(({ team }) => team === abbr)
@@ -74,7 +74,7 @@ function goalsOf(result: MatchResult, abbr: string): Goal[] {
     : 'Gol contra';
   const others = moments
     .filter(({ k, who }) => k === 'goal' && !who)
-    .map(({ how, pts }) => ({ by: how === 'presidente' ? 'Presidente' : gift, points: pts ?? 1 }));
+    .map(({ pts }) => ({ by: gift, points: pts ?? 1 }));
   return [...named, ...others];
 }
 

@@ -1,12 +1,14 @@
 import {
   type CareerState,
+  CarreiraAmbiente,
   CarreiraAtletas,
   CarreiraDraft,
   CarreiraMercado,
+  CarreiraNoticias,
   CarreiraTreino,
 } from '#carreira';
 import { byPosition, type TeamRow } from '#clubs';
-import { ratings, simulateBatch } from '#competition';
+import { currentBatch, ratings, simulateBatch } from '#competition';
 import { makeCareer } from '../../src/carreira/career.fixture.ts';
 import { matchDays } from '../../src/carreira/core/calendar.ts';
 import type { Benchmark } from './main.ts';
@@ -79,6 +81,15 @@ const makePick = () => {
   if (CarreiraDraft.step(drafting)?.type !== 'pick') throw new Error('Nobody picks');
 };
 
+const writePaper = () => {
+  const { fixtures, label } = currentBatch(career.comp)!;
+  for (const fixture of round!) CarreiraNoticias.result(career, fixture, label);
+  CarreiraNoticias.roundup(career, label, round!);
+  const bench = CarreiraAmbiente.benchWatch(career);
+  CarreiraNoticias.gossip(career, { bench, protest: [], classic: [] });
+  return CarreiraNoticias.preview(career, fixtures, label, () => true);
+};
+
 export const benchmarks: Benchmark[] = [
   {
     name: 'draft pick',
@@ -125,5 +136,10 @@ export const benchmarks: Benchmark[] = [
       for (const key of Object.keys(career.processed)) delete career.processed[key];
       playRound();
     },
+  },
+  {
+    name: 'newspaper',
+    measures: 'all that is written about a round and the next one',
+    run: writePaper,
   },
 ];

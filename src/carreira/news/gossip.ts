@@ -1,14 +1,13 @@
 import type { AmbienceEvent, BenchedAthlete } from '../ambience/index.ts';
-import { chemistry, moraleLabel } from '../athletes/index.ts';
-import { once } from '../core/once.ts';
-import { coachOf, form, teamName } from '../core/readings.ts';
+import { moraleLabel } from '../athletes/index.ts';
+import { form, teamName } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
+import { aboutClub } from './clubGossip.ts';
 import { LIMIT } from './limit.ts';
-import { coachPh, faceOrCrest } from './photos.ts';
-import { runOf } from './run.ts';
+import { faceOrCrest } from './photos.ts';
 import * as says from './sentences/gossip.ts';
-import type { NewsStory } from './story.ts';
-import { variety } from './variety.ts';
+import type { Gossip, NewsStory } from './story.ts';
+import { type Vary, variety } from './variety.ts';
 
 /** What a round brought that people talk about. */
 export interface Talk {
@@ -19,73 +18,6 @@ export interface Talk {
   classic: readonly Pick<Extract<AmbienceEvent, { type: 'classico-nasce' }>, 'a' | 'b'>[];
   /** Somebody with low morale, which is `m`. */
   low?: { nome: string; club: string; m: number } | null;
-}
-
-type Vary = ReturnType<typeof variety>;
-
-/** Runs that make a crisis and a favourite, and patience with which a coach is in danger. */
-const CRISIS = 3;
-const STREAK = 4;
-const SHAKY = 30;
-
-type Gossip = Omit<NewsStory, 'kind' | 'sec'>;
-
-/** What a club's run, its board and its dressing room give to talk about, each once. */
-function aboutClub(c: CareerState, abbr: string, vary: Vary): Gossip[] {
-  const club = c.clubs[abbr]!;
-  const name = teamName(c, abbr);
-  const coach = coachOf(c, abbr);
-  const isUsers = abbr === c.user;
-  const { captain, patience } = club;
-  const { wins, losses } = runOf(c, abbr);
-  const mood = moraleLabel(club.morale);
-  const apart = captain !== null && chemistry(c, captain)?.label === 'Atrito';
-  const isNews = (sort: string, ...key: (string | number)[]) =>
-    once(c, ['gos', sort, c.season, ...key].join(':'));
-  const clubs = [abbr];
-  const stories: Gossip[] = [];
-
-  if (losses >= CRISIS && isNews('crise', c.comp.kind, abbr, losses)) {
-    stories.push({
-      title: says.crisis.title(name, losses),
-      lead: says.crisis.lead(patience),
-      clubs,
-      body: [says.crisis.body(name, losses, isUsers ? null : coach), says.crisis.morale(mood)],
-      ph: coachPh(club.coach, abbr),
-      cap: coach,
-    });
-  }
-  if (wins >= STREAK && isNews('embala', c.comp.kind, abbr, wins)) {
-    stories.push({
-      title: says.streak.title(name, wins),
-      lead: says.streak.lead(mood),
-      clubs,
-      body: [says.streak.body(name, wins)],
-      ph: { k: 'crest', abbr },
-      cap: name,
-    });
-  }
-  if (!isUsers && patience <= SHAKY && isNews('cargo', abbr, coach)) {
-    stories.push({
-      title: says.shaky.title(coach, name),
-      lead: says.shaky.lead(patience),
-      clubs,
-      body: [vary(says.shaky.body)(coach, name)],
-      ph: coachPh(club.coach, abbr),
-      cap: coach,
-    });
-  }
-  if (apart && isNews('atrito', abbr)) {
-    stories.push({
-      title: says.friction.title(name),
-      lead: says.friction.lead(captain),
-      clubs,
-      body: [vary(says.friction.body)(name)],
-      ph: faceOrCrest(c, captain, abbr),
-      cap: captain,
-    });
-  }
-  return stories;
 }
 
 const benched = (c: CareerState, one: Talk['bench'][number], vary: Vary): Gossip => {

@@ -5,3 +5,6 @@ export type NewsStory = Omit<NewsItem, 'id' | 'date'>;
 
 /** What belongs to a story whose headline the career's core writes. */
 export type Complement = Pick<NewsItem, 'ph' | 'cap' | 'big'> & { body: string[] };
+
+/** A story from behind the scenes, before it is filed there. */
+export type Gossip = Omit<NewsStory, 'kind' | 'sec'>;

@@ -1,6 +1,6 @@
 import type { Position } from '#clubs';
+import { compareTexts } from '#common';
 import { score } from '../athletes/index.ts';
-import { byName } from '../base/index.ts';
 import type { CareerState, PoolEntry } from '../state/index.ts';
 
 /** Somebody who plays for a place in a club. */
@@ -16,4 +16,4 @@ export const rank = (c: CareerState, entries: readonly PoolEntry[]): Hopeful[] =
     .map(({ player, pos, from }) => {
       return { nome: player.nome, pos, score: score(c, from, player) };
     })
-    .sort((a, b) => b.score - a.score || byName(a.nome, b.nome));
+    .sort((a, b) => b.score - a.score || compareTexts(a.nome, b.nome));

@@ -1,5 +1,5 @@
 import type { Position } from '#clubs';
-import { byName } from '../base/index.ts';
+import { compareTexts } from '#common';
 import type { CareerState, TryoutStats } from '../state/index.ts';
 import { gamesOf, playedOf, teamOfPlayer } from './record.ts';
 import { avg } from './stats.ts';
@@ -21,7 +21,7 @@ export function leaders(c: CareerState, count?: number): TryoutLeader[] {
       (a, b) =>
         (b.media ?? 0) - (a.media ?? 0) ||
         b.s.g + b.s.a - (a.s.g + a.s.a) ||
-        byName(a.nome, b.nome),
+        compareTexts(a.nome, b.nome),
     )
     .slice(0, count || 10)
     .map((row) => {

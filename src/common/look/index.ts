@@ -1,2 +1,3 @@
+export { holdTaps } from './doubleTaps.ts';
 export { drawIcon, icons } from './icons.ts';
 export { brand, credit, errorScreen, loadingScreen } from './notices.ts';

@@ -15,7 +15,7 @@ import { closeAngle } from './closeAngle.ts';
 import { comeForCross } from './crosses.ts';
 import { keeperOnBall, lookUp } from './distribution.ts';
 import { downState } from './dive.ts';
-import { keeperSpeed } from './reach.ts';
+import { keeperSpeed, lobDepth } from './reach.ts';
 import { keeperShot } from './shot.ts';
 import { backOffTaker, holdOffTaker, waitOnLine } from './stances.ts';
 import { sweep } from './sweep.ts';
@@ -25,9 +25,7 @@ function trackingDepth(toBall: number): number {
   const { GK_DEPTH_MIN: min, GK_DEPTH_MAX: max, GK_DEPTH_FAR: far } = PARAMS;
   const depth =
     clamp(min + (toBall - 8) * 0.06, min, max) + (far - max) * smoothstep01((toBall - 18) / 22);
-  // He must get back before a lob falls behind him.
-  const lobbed = (toBall / PARAMS.GK_LOB) * PARAMS.GK_BACK * 0.8;
-  return Math.max(min, Math.min(depth, lobbed));
+  return Math.min(depth, lobDepth(toBall));
 }
 
 /** On the line that halves the angle between ball and posts. */

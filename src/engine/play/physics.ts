@@ -21,6 +21,7 @@ import { actionStep } from './actions.ts';
 import { carrierBranch } from './carrier.ts';
 import { carryStep } from './carry.ts';
 import { challengeStep, pokeStep } from './challenges.ts';
+import { keeperTakes } from './contacts.ts';
 import { carriedOverLine, freeBallStep } from './freeBall.ts';
 import { anticipateHeaders } from './headers.ts';
 import { motionStep } from './motionStep.ts';
@@ -98,6 +99,7 @@ function chooseTarget(m: Match, p: PlayerRecord): void {
 
 function carriedBallStep(m: Match, carrier: PlayerRecord, dt: number): void {
   carryStep(m, carrier, step.active, dt);
+  if (isContested(m, carrier)) keeperTakes(m, carrier, step.active);
   if (isContested(m, carrier)) challengeStep(m, carrier, step.active);
   if (isContested(m, carrier)) pokeStep(m, carrier, step.active);
   carriedOverLine(m);

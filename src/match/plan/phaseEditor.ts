@@ -152,7 +152,7 @@ function format(editing: Editing, kind: FormatKind): TemplateResult {
         </button>`,
       )}
     </div>
-    <div class="line-ups">${keysOf(ROLES).map((role) => lineUp(shown, role))}${keeper}</div>
+    <div class="line-ups scrolls">${keysOf(ROLES).map((role) => lineUp(shown, role))}${keeper}</div>
     ${board(shown)}
   `;
 }
@@ -184,7 +184,12 @@ function lineUp(shown: Format, role: Role): TemplateResult {
     <button
       class="row"
       aria-pressed=${view.role === role}
-      @click=${() => look(shown, { role })}
+      @click=${({ currentTarget }: Event) => {
+        look(shown, { role });
+        // Its athletes may be further down than a phone shows.
+        const section = (currentTarget as Element).parentElement!;
+        section.lastElementChild!.scrollIntoView({ block: 'nearest' });
+      }}
     >
       <span class="grow">
         <strong>${ROLES[role]}</strong>

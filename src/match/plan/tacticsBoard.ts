@@ -69,7 +69,7 @@ export function render(model: BoardModel, on: BoardHandlers): TemplateResult {
     ${
       positionOnly
         ? nothing
-        : html`<div class="board-side">
+        : html`<div class="board-side scrolls">
             ${phaseLabel ? nothing : phaseSwitch(model, on)}
             ${chosen ? instructions(model, chosen, on) : nothing}
           </div>`

@@ -22,6 +22,8 @@ export function keyDown(s: MatchScreen, event: KeyboardEvent): void {
   const action = keys.actionFor(event.code);
   if (!action || isTaken(event)) return;
   if (action === 'PAUSE') {
+    // The menu that it opens is not to answer it, too.
+    event.preventDefault();
     if (!event.repeat) pauseOrResume(s);
   } else if (action === 'SOUND') {
     if (!event.repeat) setSetting(s, 'sound', !s.settings.sound);

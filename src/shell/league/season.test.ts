@@ -52,7 +52,9 @@ pageTest(
     await openGame(page, site);
     await tap(page, 'Liga', /^QVM/, 'Jogar com o QVM');
 
-    await tap(page, 'Jogar', 'Sortear carta', 'Jogar partida', 'Pausar partida');
+    // A double tap doesn't draw the card, too.
+    await page.getByRole('button', { name: 'Jogar' }).dblclick();
+    await tap(page, 'Sortear carta', 'Jogar partida', 'Pausar partida');
     await tap(page, 'Simular o restante', 'Simular');
     await at(page, 'sim');
     expect(await page.evaluate(() => VelboBack())).toBe(true);

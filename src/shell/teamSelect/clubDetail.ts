@@ -32,7 +32,7 @@ export function clubDetail(p: Picker): TemplateResult {
     </div>
     ${keyed(
       club,
-      html`<div class="about" role="tabpanel">
+      html`<div class="about scrolls" role="tabpanel">
         ${p.tab === 'resumo' ? summary(club) : squad(p, club)}
       </div>`,
     )}

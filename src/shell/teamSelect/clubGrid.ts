@@ -10,7 +10,7 @@ import type { Picker } from './picker.ts';
 import { choose, lookAt } from './steps.ts';
 
 export const clubGrid = (p: Picker): TemplateResult => html`
-  <div class="club-grid" role="group" aria-label="Clubes">
+  <div class="club-grid scrolls" role="group" aria-label="Clubes">
     ${p.teams.map((club, place) => clubCard(p, club, place))}
   </div>
 `;

@@ -12,7 +12,7 @@ export function openSheet(p: Picker, athlete: TacticsPlan.SquadPlayer, opener: H
 
 export function closeSheet(p: Picker): void {
   p.athlete = null;
-  uncover(p);
+  p.enter(p.opener);
 }
 
 /** Opens the plan's editor on the tab that was open last. */
@@ -34,12 +34,7 @@ export function closePlan(p: Picker, done: boolean): void {
   }
   keepPlan(p);
   p.editing = false;
-  uncover(p);
-}
-
-function uncover(p: Picker): void {
-  p.show();
-  p.opener?.focus();
+  p.enter(p.opener);
 }
 
 /** What Back does: it leaves what lies on top. */

@@ -31,8 +31,8 @@ export interface Picker {
   opener: HTMLElement | null;
   /** Shows what has changed. */
   show: () => void;
-  /** Shows something new, with the focus where it belongs there. */
-  enter: () => void;
+  /** Shows something new, with the focus on `focus` or where it belongs there. */
+  enter: (focus?: HTMLElement | null) => void;
   /** Ends the selection, then tells whoever asked for it. */
   close: (tell?: () => void) => void;
 }

@@ -37,7 +37,8 @@ pageTest('a card that is drawn outlasts a change of opponent', async ({ page, si
   await press(page, 'KIVORA');
   const hands = page.locator('.hand strong');
   expect(await hands.allInnerTexts()).toEqual(['A sortear', 'A sortear']);
-  await press(page, 'Sortear carta');
+  // The second tap of two was not meant for the match.
+  await page.getByRole('button', { name: 'Sortear carta' }).dblclick();
   const [card, rivalCard] = await hands.allInnerTexts();
   expect(rivalCard).toBe('Guardada');
 

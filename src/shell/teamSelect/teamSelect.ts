@@ -1,6 +1,8 @@
 import { nothing, render } from 'lit-html';
 import { findClub } from '#clubs';
+import { holdTaps } from '#look';
 import { TacticsPhases } from '#match';
+import { keepFocus } from '../arrowKeys.ts';
 import { leave, openPlan } from './covers.ts';
 import { layer } from './layer.ts';
 import { onKey, page } from './page.ts';
@@ -27,13 +29,13 @@ export function open(request: ClubRequest | MatchRequest): void {
     show() {
       if (picker !== p) return;
       render(page(p), host);
-      // Keys reach the selection also when what had the focus is gone.
-      if (!host.contains(document.activeElement)) host.focus();
+      keepFocus(host);
     },
-    enter() {
+    enter(focus) {
       p.show();
+      holdTaps(host);
       const marked = [...host.querySelectorAll<HTMLElement>('[autofocus]')];
-      marked.at(-1)?.focus({ preventScroll: true });
+      (focus ?? marked.at(-1))?.focus({ preventScroll: true });
     },
     close(tell) {
       picker = null;

@@ -11,8 +11,12 @@ export const title = (clubs: Pair, classic: boolean): string =>
 
 export const lead = (label: string, day: string): string => `${label} · ${day}.`;
 
-export const places = ([a, b]: Pair, one: Place, other: Place): string =>
-  `O ${a} chega em ${one.pos}º, com ${counted(one.pts, 'ponto', 'pontos')}; o ${b} em ${other.pos}º, com ${other.pts}.`;
+export function places([a, b]: Pair, one: Place, other: Place): string {
+  const inGroup = ({ pos, group }: Place) =>
+    one.group === other.group ? `${pos}º` : `${pos}º do grupo ${group}`;
+  const points = counted(one.pts, 'ponto', 'pontos');
+  return `O ${a} chega em ${inGroup(one)}, com ${points}; o ${b} em ${inGroup(other)}, com ${other.pts}.`;
+}
 
 const run = (form: readonly string[]): string => form.join('') || 'sem jogos';
 export const forms = ([a, b]: Pair, one: readonly string[], other: readonly string[]): string =>
@@ -23,7 +27,7 @@ export const scorers = (best: readonly { name: string; goals: number; club: stri
 
 export const CLASSIC: readonly ((clubs: Pair) => string)[] = [
   ([a, b]) =>
-    `Jogos decisivos e transferências entre os dois fizeram de ${a} e ${b} um clássico desta carreira.`,
+    `Jogos decisivos e transferências entre os dois fizeram de ${a} × ${b} um clássico desta carreira.`,
   ([a, b]) =>
     `Nada aqui veio pronto: foram as decisões em quadra e as idas e vindas de atletas que criaram o clássico entre ${a} e ${b}.`,
   ([a, b]) =>

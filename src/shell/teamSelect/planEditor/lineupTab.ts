@@ -10,9 +10,11 @@ export function lineupTab(editing: Editing): TemplateResult {
   const reserves = TacticsPlan.rosterOf(club).filter(
     ({ nome }) => !starters.some(({ name }) => name === nome),
   );
-  const choose = (name: string) => {
+  const choose = (name: string, row: HTMLElement) => {
     view.leaver = view.leaver === name ? null : name;
     change();
+    // The note has taken some of the lists' room.
+    row.scrollIntoView({ block: 'nearest' });
   };
   const enter = (name: string) => {
     if (!leaver) return;
@@ -35,7 +37,9 @@ export function lineupTab(editing: Editing): TemplateResult {
       ${starters.map(({ name, slotPos }) => {
         const athlete = TacticsPlan.byName(club, name)!;
         const pos = slotPos === athlete.pos ? slotPos : `${slotPos} · ${athlete.pos}`;
-        return row(editing, athlete, pos, { chosen: name === view.leaver }, () => choose(name));
+        return row(editing, athlete, pos, { chosen: name === view.leaver }, (pressed) =>
+          choose(name, pressed),
+        );
       })}
     </section>
     <section class="list" aria-label="Reservas">
@@ -46,8 +50,8 @@ export function lineupTab(editing: Editing): TemplateResult {
         return row(editing, athlete, athlete.pos, { barred }, () => enter(athlete.nome));
       })}
     </section>
-    <p class="note" role="status">${leaver ? `Sai ${leaver.name} · escolha quem entra` : nothing}</p>
-  </div>`;
+  </div>
+    <p class="note" role="status">${leaver ? `Sai ${leaver.name} · escolha quem entra` : nothing}</p>`;
 }
 
 const row = (
@@ -55,8 +59,13 @@ const row = (
   { nome, numero, pontuacao }: TacticsPlan.SquadPlayer,
   pos: string,
   { chosen = false, barred = false }: { chosen?: boolean; barred?: boolean | undefined },
-  press: () => void,
-) => html`<button class="row" aria-pressed=${chosen} ?disabled=${barred} @click=${press}>
+  press: (row: HTMLElement) => void,
+) => html`<button
+  class="row"
+  aria-pressed=${chosen}
+  ?disabled=${barred}
+  @click=${({ currentTarget }: Event) => press(currentTarget as HTMLElement)}
+>
   ${AthleteCard.portrait(TacticsPlan.photoClub(club, nome), nome)}
   <span class="grow"><strong>${nome}</strong><small>${pos} · #${numero}</small></span>
   <span class="figure">${AthleteCard.fmt(pontuacao, 2)}</span>

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { pageTest } from '#testing';
 import { open, press } from '../openSelection.fixture.ts';
@@ -10,12 +10,24 @@ async function openPlan(page: Page, site: string, tab: string): Promise<void> {
   await page.getByRole('tab', { name: tab }).click();
 }
 
+/** Whether a control is on the screen from top to bottom, and nothing lies over it. */
+const inSight = (control: Locator) =>
+  control.evaluate((element) => {
+    const { x, top, bottom } = element.getBoundingClientRect();
+    return [top + 1, bottom - 1].every((y) =>
+      element.contains(document.elementFromPoint(x + 20, y)),
+    );
+  });
+
 pageTest('only a keeper replaces a keeper', async ({ page, site }) => {
   await openPlan(page, site, 'Escalação');
   const starters = page.getByRole('region', { name: 'Titulares' }).getByRole('button');
   const reserves = page.getByRole('region', { name: 'Reservas' }).getByRole('button');
   const barred = () =>
     reserves.evaluateAll((rows) => rows.map((row) => (row as HTMLButtonElement).disabled));
+  // The lowest in sight; what says that he leaves takes some room, but not his.
+  await page.mouse.click(100, 385);
+  expect(await inSight(page.locator('[aria-label="Titulares"] [aria-pressed="true"]'))).toBe(true);
   await starters.first().click();
   expect(new Set((await barred()).slice(1))).toEqual(new Set([true]));
   await starters.last().click();
@@ -88,6 +100,8 @@ pageTest('the reduced formats show whom the match will field', async ({ page, si
   await press(page, 'Dado');
   expect(await page.locator('.pitch-note').innerText()).toContain('Dado 3×3 · Quando ataca');
   await press(page, 'Matchball');
+  // Both line-ups, also where a phone cuts them.
+  expect(await inSight(page.getByRole('button', { name: 'Quando defende' }))).toBe(true);
   await press(page, '4×4');
   const counts = () => page.locator('.line-ups small').allInnerTexts();
   expect(await counts()).toEqual(['4 de linha', '3 de linha + goleiro']);
