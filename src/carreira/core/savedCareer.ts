@@ -91,6 +91,20 @@ const draft = v.looseObject({
   picks: v.array(v.looseObject({ club: text, nome: v.nullable(text) })),
 });
 
+const tryoutTeam = v.looseObject({ abbr: text, names: mapOf(texts), first: texts });
+const tryout = v.looseObject({
+  season: number,
+  teams: v.optional(v.array(tryoutTeam)),
+  games: v.optional(v.array(v.looseObject({ id: text, home: text, away: text, date: day }))),
+  stats: v.optional(mapOf(numbers)),
+});
+const ambience = v.looseObject({
+  scout: v.nullable(day),
+  press: v.nullable(v.looseObject({ season: number, order: texts })),
+});
+const edition = v.looseObject({ season: number, rows: mapOf(v.array(number)) });
+const awards = v.looseObject({ season: number, list: v.array(v.looseObject({ nome: text })) });
+
 const dated = { id: text, date: day, title: text };
 const message = v.looseObject({
   ...dated,
@@ -127,6 +141,11 @@ const career = v.looseObject({
   trn: v.optional(training),
   market: v.optional(market),
   draft: v.optional(draft),
+  tryout: orNone(tryout),
+  amb: v.optional(ambience),
+  archive: v.optional(v.array(edition)),
+  awards: v.optional(v.array(awards)),
+  show: v.optional(v.array(v.looseObject({ id: text, kind: text }))),
 });
 
 /** Whether a text's content is a career that can be played on. */
