@@ -14,7 +14,14 @@ const number = v.number();
 const day = v.pipe(text, v.isoDate());
 const orNone = <Schema extends v.GenericSchema>(schema: Schema) => v.nullish(schema);
 const mapOf = <Schema extends v.GenericSchema>(schema: Schema) => v.record(text, schema);
-const numbers = mapOf(number);
+/** By far the most common part; checking each entry by a schema would double the time to open a career. */
+const numbers = v.custom<Record<string, number>>(
+  (map) =>
+    typeof map === 'object' &&
+    map !== null &&
+    !Array.isArray(map) &&
+    Object.values(map).every((value) => typeof value === 'number'),
+);
 const position = v.picklist(POSITIONS);
 
 const player = v.looseObject({
