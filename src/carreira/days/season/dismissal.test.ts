@@ -60,10 +60,11 @@ test('who loses his job with a match plays the rest of its round with his next c
   expect(told('rodada', label)).toBe(0);
 
   const rested = conditions();
+  c.market.listed.Rui = c.date;
   expect([acceptOffer(c, old), acceptOffer(c, c.offers![0]!)]).toEqual([false, true]);
   expect(c.clubs[old]).toMatchObject({ patience: 60, coachSince: 1 });
   expect(c.clubs[c.user]).toMatchObject({ patience: 60, coach: 'Você' });
-  expect(c.date).toBe('2026-02-15');
+  expect([c.date, c.market.listed]).toEqual(['2026-02-15', {}]);
   expect([advance(c).stop, c.date]).toEqual(['jogo', '2026-02-16']);
   expect(conditions()).toEqual(rested);
 
