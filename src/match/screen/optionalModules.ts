@@ -3,7 +3,6 @@
  * them. Each is looked up when it is needed.
  */
 import type { Velbo3D } from '#arena';
-import type { CeremonyMoment } from '#broadcast';
 import type { Portraits } from '#clubs';
 import type { CommandKind, LiveMatchStats, MatchEvent, Payload, Side } from '#engine';
 import type { SquadPlayer } from '../plan/index.ts';
@@ -12,37 +11,12 @@ import type { DrawnView } from './goalReplay.ts';
 
 declare module '#common' {
   interface Modules {
-    VelboAudio: Audio;
     CoachPanel: CoachPanel;
     VelboDebug: DebugOverlay;
     AthleteCard: { setFaces(portraits: Portraits): void };
     TeamSelect: { isOpen(): boolean };
     NimbraRenderer: new (...options: ConstructorParameters<typeof Velbo3D>) => ArenaRenderer;
   }
-}
-
-interface Audio {
-  /** Needs a gesture of the person. */
-  unlock(): void;
-  setEnabled(enabled: boolean): void;
-  stopAllEventAudio(): void;
-  /** Somebody tapped a button outside a match. */
-  ui(): void;
-  /** Seconds into a track, while it plays. */
-  trackTime(name: 'president'): number | null;
-  update(
-    view: DrawnView,
-    events: MatchEvent[],
-    renderer: ArenaRenderer,
-    frame: {
-      replay: boolean;
-      paused: boolean;
-      live: boolean;
-      moment: CeremonyMoment | null;
-      liveEvents: MatchEvent[];
-      liveView: SessionView;
-    },
-  ): void;
 }
 
 interface CoachPanel {
