@@ -1,0 +1,30 @@
+import { curve } from './curve.ts';
+import { type Pose, STANDING } from './pose.ts';
+
+/** A moment of a movement; what it doesn't name passes through from the key before to the one after. */
+export type Key = { at: number } & Partial<Pose>;
+
+export interface Movement {
+  keys: readonly Key[];
+  /** Seconds that chest, head and arms come after the hips. */
+  lag?: number;
+}
+
+const LATE = ['chest', 'head', 'armL', 'armR', 'handL', 'handR'];
+
+/** The pose at each time of a movement; parts that no key names stand. */
+export function movement({ keys, lag = 0 }: Movement): (time: number) => Pose {
+  const end = keys.at(-1)!.at;
+  const parts = (Object.keys(STANDING) as (keyof Pose)[]).map((part) => {
+    const named = keys.filter((key) => key[part] !== undefined);
+    if (!named.length) return [part, () => STANDING[part]] as const;
+    const curves = STANDING[part].map((_, i) =>
+      curve(named.map((key) => [key.at, key[part]![i]!] as const)),
+    );
+    // Nothing is late at the beginning and at the end: other clips join on there.
+    const late = LATE.includes(part) ? lag : 0;
+    const when = (time: number) => time - late * Math.min(1, 8 * time, 8 * (end - time));
+    return [part, (time: number) => curves.map((of) => of(when(time)))] as const;
+  });
+  return (time) => Object.fromEntries(parts.map(([part, of]) => [part, of(time)])) as unknown as Pose;
+}
