@@ -97,7 +97,13 @@ export type GaitName = keyof typeof GAITS;
 export const SWING_END = 0.93;
 
 /** Other clips that repeat, and their lengths. A shield keeps off an opponent on the right. */
-export const LOOPS = { Idle: 4, Shield: 2, KeeperSet: 1.6, KeeperHold: 2.4 } as const;
+export const LOOPS = {
+  Idle: 4,
+  Dribble: GAITS.Jog.cycle,
+  Shield: 2,
+  KeeperSet: 1.6,
+  KeeperHold: 2.4,
+} as const;
 
 /**
  * Clips that play once. `contact` is when foot, head, shoulder or hands meet the ball or the man; a

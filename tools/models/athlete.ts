@@ -2,18 +2,20 @@ import {
   GAIT_EXTRA,
   GAITS,
   type GaitName,
+  type GestureName,
   GESTURES,
   LOOPS,
   type Role,
 } from '../../src/arena/assetContract.ts';
-import { dressPlayer } from './body.ts';
+import { dressPlayer } from './player.ts';
 import { Clay } from './clay.ts';
 import { sculptHead } from './head.ts';
 import { type Colours, ModelFile } from './modelFile.ts';
-import { GAIT_POSES } from './motion/gaits.ts';
+import { dribble, GAIT_POSES } from './motion/gaits.ts';
 import { OUTFIELD } from './motion/gestures.ts';
 import { KEEPER } from './motion/keeper.ts';
 import { type Movement, movement } from './motion/keys.ts';
+import type { Pose } from './motion/pose.ts';
 import { keyTimes, LIVE, record } from './motion/record.ts';
 import { STANCES } from './motion/stances.ts';
 
@@ -44,18 +46,23 @@ export function athlete(): ModelFile {
   const controls = file.figure(clay, PLAYER_COLOURS);
   controls.get('AthleteRoot')!.setExtras({ [GAIT_EXTRA]: JSON.stringify(GAITS) });
 
-  const add = (name: string, { length, contact }: { length: number; contact?: number | null }, keys: Movement) =>
+  const cycle = (name: string, length: number, poseAt: (phase: number) => Pose) => {
+    const times = keyTimes(length, GAIT_KEYS / length);
+    file.clip(record(name, times, (time) => poseAt(time / length), LIVE));
+  };
+  const play = (name: string, length: number, keys: Movement, contact?: number | null) =>
     file.clip(record(name, keyTimes(length, RATE, contact), movement(keys), LIVE));
+
   for (const [name, keys] of Object.entries(STANCES)) {
-    add(name, { length: LOOPS[name as keyof typeof LOOPS] }, keys);
+    play(name, LOOPS[name as keyof typeof LOOPS], keys);
   }
-  for (const [name, { cycle }] of Object.entries(GAITS)) {
-    const poseAt = GAIT_POSES[name as GaitName];
-    const times = keyTimes(cycle, GAIT_KEYS / cycle);
-    file.clip(record(name, times, (time) => poseAt(time / cycle), LIVE));
+  cycle('Dribble', LOOPS.Dribble, dribble);
+  for (const [name, gait] of Object.entries(GAITS)) {
+    cycle(name, gait.cycle, GAIT_POSES[name as GaitName]);
   }
   for (const [name, keys] of Object.entries({ ...OUTFIELD, ...KEEPER })) {
-    add(name, GESTURES[name as keyof typeof GESTURES], keys);
+    const { length, contact } = GESTURES[name as GestureName];
+    play(name, length, keys, contact);
   }
   return file;
 }

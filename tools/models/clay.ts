@@ -22,7 +22,7 @@ export interface Ring {
   back?: number;
   /** 2 is an ellipse; the higher, the boxier, in front and behind. */
   square?: readonly [number, number];
-  on: Hold;
+  on: Hold | ((at: Vector3) => Hold);
   /** What the part is made of from here on. */
   role?: string;
   shade?: number;
@@ -93,7 +93,8 @@ export class Clay {
           .clone()
           .addScaledVector(across, -cos * size * ring.wide * fold)
           .addScaledVector(front, sin * size * depth * fold);
-        return { at, on: ring.on, uv: uv?.(round, at), shade: ring.shade };
+        const on = typeof ring.on === 'function' ? ring.on(at) : ring.on;
+        return { at, on, uv: uv?.(round, at), shade: ring.shade };
       });
     });
     this.sheet(rows, (row) => roles[row]!);

@@ -38,9 +38,9 @@ const cut = (from: number, lump: number, soften: number) => -add(-from, lump, so
 
 const SKULL: [Lump, number][] = [
   [egg(v(0, 1.735, -0.012), v(0.0725, 0.087, 0.092)), 0],
-  [egg(v(0, 1.67, 0.03), v(0.06, 0.082, 0.061)), 0.03],
+  [egg(v(0, 1.67, 0.031), v(0.057, 0.082, 0.061)), 0.025],
   [egg(v(0, 1.627, 0.03), v(0.046, 0.038, 0.049)), 0.025],
-  [rod(v(0, 1.68, -0.03), v(0, 1.56, -0.014), 0.05, 0.05), 0.03],
+  [rod(v(0, 1.68, -0.03), v(0, 1.55, -0.012), 0.048, 0.053), 0.02],
   [ball(v(0, 1.602, 0.073), 0.017), 0.03],
 ];
 const FEATURES: [Lump, number][] = [
@@ -51,16 +51,23 @@ const PAIRED: [(out: number) => Lump, number][] = [
   [(out) => rod(v(out * 0.014, 1.712, 0.091), v(out * 0.048, 1.712, 0.068), 0.0105, 0.0095), 0.016],
   [(out) => ball(v(out * 0.043, 1.664, 0.06), 0.019), 0.03],
   [(out) => ball(v(out * 0.0125, 1.66, 0.099), 0.0075), 0.008],
-  [(out) => ball(v(out * 0.042, 1.62, 0.018), 0.014), 0.03],
+  [(out) => ball(v(out * 0.041, 1.622, 0.018), 0.011), 0.03],
 ];
 const pairs = PAIRED.map(([lump, soften]) => [lump(-1), lump(1), soften] as const);
-const SOCKETS = SIDES.map((side) => ball(restOf(`Eye${side}`).clone().add(v(0, 0.002, 0.021)), 0.0175));
+/** Skin goes round the eyes and is open before them. */
+const EYES = SIDES.map((side) => {
+  const centre = restOf(`Eye${side}`);
+  return {
+    round: ball(centre, 0.0168),
+    open: egg(centre.clone().add(v(0, 0.0012, 0.018)), v(0.0175, 0.0098, 0.018)),
+  };
+});
 
 function skull(p: Vector3): number {
   let far = SKULL[0]![0](p);
   for (const [lump, soften] of SKULL.slice(1)) far = add(far, lump(p), soften);
   for (const [left, right, soften] of pairs) far = add(add(far, left(p), soften), right(p), soften);
-  for (const socket of SOCKETS) far = cut(far, socket(p), 0.012);
+  for (const { round, open } of EYES) far = cut(add(far, round(p), 0.014), open(p), 0.004);
   for (const [lump, soften] of FEATURES) far = add(far, lump(p), soften);
   return far;
 }
@@ -93,17 +100,29 @@ const faceward = (share: number): number => {
   return turn + 0.5 * Math.cos(turn);
 };
 
+/** Down into the collar; the share is the head's in moving it. */
+const NECK = [
+  { y: 1.548, wide: 0.055, deep: 0.055, share: 0.5 },
+  { y: 1.515, wide: 0.061, deep: 0.059, share: 0.15 },
+  { y: 1.48, wide: 0.075, deep: 0.064, share: 0 },
+];
+
 function skin(clay: Clay, detail: number): void {
-  const [columns, rows] = [26 * detail, 22 * detail];
+  const [columns, rows] = [28 * detail, 22 * detail];
+  const turns = Array.from({ length: columns + 1 }, (_, c) => faceward((c % columns) / columns));
   const grid = Array.from({ length: rows + 1 }, (_, r) => {
     // From the crown to under the chin, closest together from brow to mouth.
     const share = r / rows;
     const rise = Math.PI / 2 - 2.75 * (share - 0.09 * Math.sin(2 * Math.PI * share));
-    return Array.from({ length: columns + 1 }, (_, c): Point => {
-      return { at: around(faceward((c % columns) / columns), rise), on: HEAD };
-    });
+    return turns.map((turn): Point => ({ at: around(turn, rise), on: HEAD }));
   });
-  clay.sheet(grid, 'Skin');
+  const neck = NECK.map(({ y, wide, deep, share }) =>
+    turns.map((turn): Point => {
+      const at = v(-wide * Math.cos(turn), y, deep * Math.sin(turn) - 0.012);
+      return { at, on: chain('Chest', ['Head', share]) };
+    }),
+  );
+  clay.sheet([...grid, ...neck], 'Skin');
 }
 
 /** A strip of something laid on the face: its rows from top to bottom, each from the right. */
@@ -169,25 +188,38 @@ function brow(clay: Clay, side: Side, detail: number): void {
 }
 
 /**
- * Part of a ball about an eye, from the right to the left; the rows' heights are angles in the middle
- * of the eye, and `meet` is the one at its corners.
+ * Part of a ball about an eye, from the right to the left; the rows' heights are angles. The row at
+ * `edge` runs to `corner` at both ends, as lids do.
  */
 function shell(
   clay: Clay,
   side: Side,
-  look: { role: string; on: Hold; radius: number; columns: number; rows: readonly number[]; meet?: number },
+  look: {
+    role: string;
+    on: Hold;
+    radius: number;
+    columns: number;
+    rows: readonly number[];
+    edge?: number;
+    corner?: number;
+    /** How far its border sinks into the face. */
+    sink?: number;
+  },
 ): void {
-  const { role, on, radius, columns, rows, meet: corner } = look;
+  const { role, on, radius, columns, rows, edge, corner = 0, sink = 0 } = look;
   const centre = restOf(`Eye${side}`);
   clay.sheet(
-    rows.map((row) =>
-      Array.from({ length: columns + 1 }, (_, c): Point => {
+    rows.map((row) => {
+      const follows = edge !== undefined && Math.abs(row - edge) < 0.1;
+      return Array.from({ length: columns + 1 }, (_, c): Point => {
         const turn = WIDE * ((2 * c) / columns - 1);
-        const rise = corner === undefined ? row : corner + (row - corner) * Math.cos(turn * (Math.PI / 2 / WIDE)) ** 0.8;
+        const almond = Math.max(0, Math.cos((turn * Math.PI) / 2 / WIDE)) ** 0.8;
+        const rise = follows ? row + (corner - edge) * (1 - almond) : row;
         const way = v(Math.sin(turn) * Math.cos(rise), Math.sin(rise), Math.cos(turn) * Math.cos(rise));
-        return { at: centre.clone().addScaledVector(way, radius), on };
-      }),
-    ),
+        const border = (turn / WIDE) ** 6 + ((row - (edge ?? row)) / 0.7) ** 2;
+        return { at: centre.clone().addScaledVector(way, radius - sink * border), on };
+      });
+    }),
     role,
   );
 }
@@ -196,7 +228,7 @@ function shell(
 const WIDE = 1.3;
 const EYE_RADIUS = 0.0155;
 /** A lid's edge at rest; the open eye's lid is turned down a little from there, the shut one's to the lower lid. */
-const LID_EDGE = 0.45;
+const LID_EDGE = 0.42;
 const LOWER_LID = -0.24;
 
 function eye(clay: Clay, side: Side, detail: number): void {
@@ -204,7 +236,7 @@ function eye(clay: Clay, side: Side, detail: number): void {
   const on: Hold = [[`Eye${side}`, 1]];
   const columns = 4 * detail + 2;
   const white = { role: 'EyeWhite', on, radius: EYE_RADIUS, columns };
-  shell(clay, side, { ...white, rows: [0.8, 0.4, 0, -0.4, -0.8] });
+  shell(clay, side, { ...white, rows: [0.7, 0.35, 0, -0.35, -0.65] });
   // Pupil, iris and its dark edge: rings about +Z.
   const disc = 6 + 4 * detail;
   const rings = [
@@ -224,13 +256,13 @@ function eye(clay: Clay, side: Side, detail: number): void {
     ),
     'Eyes',
   );
-  const lid = { on: [[`Lid${side}`, 1]] as Hold, columns, meet: 0.08 };
+  const lid = { on: [[`Lid${side}`, 1]] as Hold, columns, edge: LID_EDGE, corner: 0.1 };
   const radius = EYE_RADIUS + 0.0014;
-  shell(clay, side, { ...lid, role: 'Skin', radius, rows: [1.7, 1.2, 0.8, LID_EDGE] });
-  const lashes = [LID_EDGE + 0.07, LID_EDGE - 0.05];
-  shell(clay, side, { ...lid, role: 'Hair', radius: radius + 0.0003, rows: lashes });
-  const lower = { role: 'Skin', on: HEAD, columns, radius: radius - 0.0004, meet: 0 };
-  shell(clay, side, { ...lower, rows: [LOWER_LID, -0.55, -0.9] });
+  shell(clay, side, { ...lid, role: 'Skin', radius, rows: [1.9, 1.4, 0.9, LID_EDGE] });
+  const lashes = [LID_EDGE + 0.05, LID_EDGE - 0.04];
+  shell(clay, side, { ...lid, role: 'Hair', radius: radius + 0.0004, rows: lashes });
+  const lower = { role: 'Skin', on: HEAD, columns, radius: radius - 0.0004, sink: 0.0012 };
+  shell(clay, side, { ...lower, edge: LOWER_LID, rows: [LOWER_LID, -0.5, -0.85] });
 }
 
 function ear(clay: Clay, side: Side, detail: number): void {
@@ -278,7 +310,9 @@ function hairline(turn: number): number {
 
 function hair(clay: Clay, detail: number): void {
   const columns = 24 * detail;
-  const shares = [0, 0.13, 0.27, 0.41, 0.55, 0.68, 0.8, 0.9, 0.96, 1];
+  const rows = 8 * detail;
+  // The last row tucks the hair's edge into the skin.
+  const shares = Array.from({ length: rows + 1 }, (_, r) => 0.97 * (r / rows) ** 0.95).concat(1);
   clay.sheet(
     shares.map((share) =>
       Array.from({ length: columns + 1 }, (_, c): Point => {
@@ -286,36 +320,19 @@ function hair(clay: Clay, detail: number): void {
         const ragged = 0.035 * Math.sin(11 * turn) + 0.025 * Math.sin(17 * turn + 1);
         const rise = Math.PI / 2 - share * (Math.PI / 2 - hairline(turn) - ragged);
         // Full on top, cropped to nothing at its edge.
-        const thick = 0.003 + 0.012 * soft(rise, 0.15, 1.1);
+        const thick = 0.006 + 0.009 * soft(rise, 0.15, 1.1);
         const tuft = 1 + 0.14 * Math.sin(9 * turn + 14 * share) * share;
         const off = share === 1 ? -0.003 : thick * tuft * (1 - 0.35 * share ** 6);
-        return { at: around(turn, rise, off), on: HEAD };
+        const strand = 0.5 + 0.5 * Math.sin(23 * turn + 9 * Math.sin(7 * share));
+        return { at: around(turn, rise, off), on: HEAD, shade: 1 - 0.45 * strand * share };
       }),
     ),
     'Hair',
   );
 }
 
-const NECK = [
-  { y: 1.625, z: -0.012, wide: 0.046, deep: 0.045 },
-  { y: 1.6, z: -0.012, wide: 0.051, deep: 0.051 },
-  { y: 1.57, z: -0.012, wide: 0.054, deep: 0.055 },
-  { y: 1.54, z: -0.01, wide: 0.058, deep: 0.058 },
-  { y: 1.505, z: -0.012, wide: 0.066, deep: 0.062 },
-  { y: 1.48, z: -0.012, wide: 0.075, deep: 0.064 },
-];
-
 /** The figure's head and neck; `detail` is 1 for the pitch and 2 for pictures from close by. */
 export function sculptHead(clay: Clay, detail: number): void {
-  clay.loft(
-    NECK.map(({ y, z, wide, deep }) => ({
-      at: v(0, y, z),
-      wide,
-      front: deep,
-      on: chain('Chest', ['Head', soft(y, 1.5, 1.6)]),
-    })),
-    { role: 'Skin', sides: 12 * detail },
-  );
   skin(clay, detail);
   hair(clay, detail);
   mouth(clay, detail);

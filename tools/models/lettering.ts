@@ -21,7 +21,6 @@ const STROKES: Readonly<Record<string, string>> = {
   T: '0646 2620',
   V: '0620 2046',
 };
-const WIDE = 4;
 const HIGH = 6;
 const GAP = 1.6;
 /** Half a stroke's breadth on the grid. */
@@ -69,12 +68,13 @@ export function stroke(
 
 /** Writes a line of text as flat meshes about the plate's middle. */
 export function letter(clay: Clay, plate: Plate, text: string): void {
-  const width = text.length * (WIDE + GAP) - GAP;
-  for (const [i, sign] of [...text].entries()) {
-    const left = i * (WIDE + GAP) - width / 2;
-    for (const line of STROKES[sign]?.split(' ') ?? []) {
-      const [x0, y0, x1, y1] = [...line].map(Number) as [number, number, number, number];
+  const signs = [...text].map((sign) => (STROKES[sign] ?? '').split(' ').map((line) => [...line].map(Number)));
+  const widths = signs.map((lines) => Math.max(...lines.flatMap(([x0 = 0, , x1 = 0]) => [x0, x1])));
+  let left = -(widths.reduce((sum, width) => sum + width + GAP, -GAP) / 2);
+  for (const [i, lines] of signs.entries()) {
+    for (const [x0, y0, x1, y1] of lines as [number, number, number, number][]) {
       stroke(clay, plate, [left + x0, y0 - HIGH / 2], [left + x1, y1 - HIGH / 2]);
     }
+    left += widths[i]! + GAP;
   }
 }

@@ -41,7 +41,7 @@ const MANNERS: Record<Exclude<GaitName, 'Shuffle'>, Manner> = {
     land: -0.32,
     leave: 0.95,
     lift: 0.62,
-    height: [[0, 0], [0.12, 0.035], [0.35, 0.075], [0.7, 0.045], [0.9, 0.07], [1, 0.06]],
+    height: [[0, 0], [0.12, 0.035], [0.35, 0.075], [0.7, 0.065], [0.9, 0.105], [1, 0.06]],
     tip: [[0, 0.95], [0.15, 1.05], [0.45, 0.45], [0.75, -0.15], [1, -0.32]],
     track: 0.065,
     hips: 0.925,
@@ -180,7 +180,7 @@ function straight(name: Exclude<GaitName, 'Shuffle'>): (phase: number) => Pose {
     };
     const arm = (side: Side): Arm => {
       const swing = -sign(side) * ahead(lag);
-      return [arms * (swing + 0.04) - 0.1 * lean, 0.14 + 0.06 * arms, elbow[0] + elbow[1] * swing, 0.25 + 0.3 * arms * Math.max(0, swing)];
+      return [arms * (swing + 0.04) - 0.1 * lean, 0.14 + 0.06 * arms, elbow[0] + elbow[1] * swing, 0.15 + 0.12 * arms * Math.max(0, swing)];
     };
     // The standing leg carries the hips: they shift over it, and sink on the other side.
     const over = Math.cos(2 * Math.PI * (phase - LANDING - 0.5 * manner.down));
@@ -210,7 +210,7 @@ function shuffle(phase: number): Pose {
     const share = (own - down) / (1 - down);
     const slope = -stride * (1 - down);
     const x = curve([[0, from], [1, to]], [slope, slope])(share);
-    const y = curve([[0, 0], [0.15, 0.03], [0.5, 0.06], [0.85, 0.03], [1, 0]], [0.3, -0.3])(share);
+    const y = curve([[0, 0], [0.1, 0.035], [0.5, 0.065], [0.9, 0.035], [1, 0]], [0.5, -0.5])(share);
     return [x, y, 0.12, 0.25 * Math.sin(Math.PI * share) + (side === 'L' ? 0 : 0.12), 0.12, 0.1];
   };
   const beat = (late: number) => Math.cos(2 * Math.PI * (phase - LANDING - 0.85 - late));
@@ -235,4 +235,11 @@ export const GAIT_POSES: Record<GaitName, (phase: number) => Pose> = {
   Sprint: straight('Sprint'),
   Backpedal: straight('Backpedal'),
   Shuffle: shuffle,
+};
+
+/** A jog with eyes for the ball. */
+export const dribble = (phase: number): Pose => {
+  const pose = GAIT_POSES.Jog(phase);
+  const [nod, turn, tilt] = pose.head;
+  return { ...pose, head: [nod + 0.3, turn, tilt] };
 };

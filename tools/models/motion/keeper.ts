@@ -22,7 +22,7 @@ const wrists = (x: number, y: number, z: number, weight: number) =>
 
 /** On his right side, the ball before his face. */
 const LYING = {
-  root: tipped(0.2, 1.42),
+  root: tipped(0.25, 1.42),
   hips: [0, STANDING_HIPS, 0],
   pelvis: [0.1, 0, 0],
   chest: [0.3, 0, 0],
@@ -55,7 +55,7 @@ function dive(hips: number, roll: number): Movement {
         pelvis: [0.08, 0, 0],
         chest: [0.05, 0, 0],
         head: [-0.15, 0, 0],
-        ...feet(0.11, low ? 0.2 : 0.07, 0.13, 0.7),
+        ...feet(0.11, low ? 0.14 : 0.02, 0.13, 0.7),
         ...arms(1.5, 0.3, 0.9, 0),
         ...wrists(0.16, 1.85, 0.35, 0.4),
       },
@@ -102,12 +102,12 @@ const GET_UP: Key[] = [
   },
   {
     at: 0.38,
-    root: tipped(0.7, 0.3),
+    root: tipped(0.74, 0.26),
     hips: [0, 0.8, -0.04],
     pelvis: [0.5, 0, 0],
     chest: [0.35, 0, 0],
     head: [-0.4, 0, 0],
-    ...feet(0.18, 0.22, 0.13, 0.35, 0.1),
+    ...feet(0.17, 0.275, 0.13, 0.3, 0.1),
     ...arms(0.7, 0.4, 0.7, 0.1),
   },
   { at: 0.6, ...READY, ...wrists(0.3, 1, 0.3, 0) },

@@ -37,7 +37,7 @@ export const HOLDING = {
   handR: [0.75, 0.25],
 } satisfies Omit<Key, 'at'>;
 
-export const STANCES: Record<keyof typeof LOOPS, Movement> = {
+export const STANCES: Record<Exclude<keyof typeof LOOPS, 'Dribble'>, Movement> = {
   Idle: round(
     4,
     {
