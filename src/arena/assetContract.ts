@@ -29,16 +29,7 @@ export const FINGERS = ['Index', 'Middle', 'Ring', 'Pinky', 'Thumb'] as const;
 export const PHALANGES = [1, 2, 3] as const;
 
 type Digit = `${(typeof FINGERS)[number]}${(typeof PHALANGES)[number]}`;
-type Paired =
-  | 'Thigh'
-  | 'Shin'
-  | 'Foot'
-  | 'Eye'
-  | 'Lid'
-  | 'UpperArm'
-  | 'Forearm'
-  | 'Hand'
-  | Digit;
+type Paired = 'Thigh' | 'Shin' | 'Foot' | 'Eye' | 'Lid' | 'UpperArm' | 'Forearm' | 'Hand' | Digit;
 
 /** A node that clips and solvers turn. All are unturned at rest. */
 export type Control = 'AthleteRoot' | 'Hips' | 'Chest' | 'Head' | `${Paired}${Side}`;

@@ -2,12 +2,11 @@ import {
   GAIT_EXTRA,
   GAITS,
   type GaitName,
-  type GestureName,
   GESTURES,
+  type GestureName,
   LOOPS,
   type Role,
 } from '../../src/arena/assetContract.ts';
-import { dressPlayer } from './player.ts';
 import { Clay } from './clay.ts';
 import { sculptHead } from './head.ts';
 import { type Colours, ModelFile } from './modelFile.ts';
@@ -18,6 +17,7 @@ import { type Movement, movement } from './motion/keys.ts';
 import type { Pose } from './motion/pose.ts';
 import { keyTimes, LIVE, record } from './motion/record.ts';
 import { STANCES } from './motion/stances.ts';
+import { dressPlayer } from './player.ts';
 
 /** How a player looks before he is dressed in his club's colours. */
 export const PLAYER_COLOURS: Colours = {

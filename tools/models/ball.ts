@@ -29,14 +29,21 @@ function panel(clay: Clay, role: string, corners: Vector3[]): void {
   const middle = corners.reduce((sum, corner) => sum.add(corner), new Vector3()).normalize();
   const edge = corners.flatMap((corner, i) =>
     Array.from({ length: POINTS_A_SIDE }, (_, step) =>
-      corner.clone().lerp(corners[(i + 1) % corners.length]!, step / POINTS_A_SIDE).normalize(),
+      corner
+        .clone()
+        .lerp(corners[(i + 1) % corners.length]!, step / POINTS_A_SIDE)
+        .normalize(),
     ),
   );
   edge.push(edge[0]!);
   clay.sheet(
     PROFILE.map(([share, height, shade]) =>
       edge.map((way): Point => {
-        const at = middle.clone().lerp(way, share).normalize().multiplyScalar(RADIUS * height);
+        const at = middle
+          .clone()
+          .lerp(way, share)
+          .normalize()
+          .multiplyScalar(RADIUS * height);
         return { at, on: [], shade };
       }),
     ),
@@ -51,7 +58,14 @@ export function ball(): ModelFile {
   // An edge's thirds are the corners of the panels.
   const third = (from: number, to: number) => corners[from]!.clone().lerp(corners[to]!, 1 / 3);
   for (const [a, b, c] of sides) {
-    panel(clay, 'BallLight', [third(a, b), third(b, a), third(b, c), third(c, b), third(c, a), third(a, c)]);
+    panel(clay, 'BallLight', [
+      third(a, b),
+      third(b, a),
+      third(b, c),
+      third(c, b),
+      third(c, a),
+      third(a, c),
+    ]);
   }
   for (const corner of corners.keys()) {
     const ring: Vector3[] = [];

@@ -39,7 +39,11 @@ function dieSide(clay: Clay, right: Vector3, up: Vector3, normal: Vector3, joine
   const inner = DICE.half - ROUND;
   const rows = EDGE.toReversed().map((y) =>
     EDGE.map((x): Point => {
-      const at = normal.clone().multiplyScalar(DICE.half).addScaledVector(right, x).addScaledVector(up, y);
+      const at = normal
+        .clone()
+        .multiplyScalar(DICE.half)
+        .addScaledVector(right, x)
+        .addScaledVector(up, y);
       const core = at.clone().clampScalar(-inner, inner);
       return { at: at.sub(core).setLength(ROUND).add(core), on: [] };
     }),
@@ -75,7 +79,8 @@ function die(): Clay {
       [8.7, 8.7],
       [-8.7, 8.7],
     ] as const;
-    for (const [c, corner] of corners.entries()) stroke(clay, frame, corner, corners[(c + 1) % 4]!, 0.16);
+    for (const [c, corner] of corners.entries())
+      stroke(clay, frame, corner, corners[(c + 1) % 4]!, 0.16);
   }
   return clay;
 }
@@ -139,7 +144,8 @@ function cardBack(): Clay {
     [4, -2],
     [-4, -2],
   ] as const;
-  for (const [i, corner] of crown.slice(0, -1).entries()) stroke(clay, plate, corner, crown[i + 1]!, 0.3);
+  for (const [i, corner] of crown.slice(0, -1).entries())
+    stroke(clay, plate, corner, crown[i + 1]!, 0.3);
   stroke(clay, plate, [-4, -3.1], [4, -3.1], 0.3);
   for (const [x, y] of [
     [-4.7, 2.9],

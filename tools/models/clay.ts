@@ -87,7 +87,8 @@ export class Clay {
         const [cos, sin] = side === sides ? [1, 0] : [Math.cos(angle), Math.sin(angle)];
         const power = ring.square?.[sin >= 0 ? 0 : 1] ?? 2;
         const size = (Math.abs(cos) ** power + Math.abs(sin) ** power) ** (-1 / power);
-        const fold = 1 + (ring.folds ?? 0) * Math.sin(5 * angle + 1.3 * r + 2 * Math.sin(3 * angle));
+        const fold =
+          1 + (ring.folds ?? 0) * Math.sin(5 * angle + 1.3 * r + 2 * Math.sin(3 * angle));
         const depth = sin >= 0 ? ring.front : (ring.back ?? ring.front);
         const at = ring.at
           .clone()

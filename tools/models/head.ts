@@ -41,15 +41,16 @@ const SKULL: [Lump, number][] = [
   [egg(v(0, 1.67, 0.031), v(0.057, 0.082, 0.061)), 0.025],
   [egg(v(0, 1.627, 0.03), v(0.046, 0.038, 0.049)), 0.025],
   [rod(v(0, 1.68, -0.03), v(0, 1.55, -0.012), 0.048, 0.053), 0.02],
-  [ball(v(0, 1.602, 0.073), 0.017), 0.03],
+  [ball(v(0, 1.601, 0.077), 0.017), 0.03],
+  [egg(v(0, 1.634, 0.045), v(0.042, 0.032, 0.046)), 0.028],
 ];
 const FEATURES: [Lump, number][] = [
   [rod(v(0, 1.702, 0.094), v(0, 1.664, 0.113), 0.0075, 0.0105), 0.012],
-  [rod(v(0, 1.626, 0.083), v(0, 1.632, 0.083), 0.016, 0.016), 0.02],
+  [rod(v(-0.008, 1.628, 0.082), v(0.008, 1.628, 0.082), 0.0155, 0.0155), 0.02],
 ];
 const PAIRED: [(out: number) => Lump, number][] = [
   [(out) => rod(v(out * 0.014, 1.712, 0.091), v(out * 0.048, 1.712, 0.068), 0.0105, 0.0095), 0.016],
-  [(out) => ball(v(out * 0.043, 1.664, 0.06), 0.019), 0.03],
+  [(out) => ball(v(out * 0.037, 1.658, 0.066), 0.02), 0.03],
   [(out) => ball(v(out * 0.0125, 1.66, 0.099), 0.0075), 0.008],
   [(out) => ball(v(out * 0.041, 1.622, 0.018), 0.011), 0.03],
 ];
@@ -58,8 +59,8 @@ const pairs = PAIRED.map(([lump, soften]) => [lump(-1), lump(1), soften] as cons
 const EYES = SIDES.map((side) => {
   const centre = restOf(`Eye${side}`);
   return {
-    round: ball(centre, 0.0168),
-    open: egg(centre.clone().add(v(0, 0.0012, 0.018)), v(0.0175, 0.0098, 0.018)),
+    round: ball(centre, 0.0155),
+    open: egg(centre.clone().add(v(0, 0.0012, 0.017)), v(0.0162, 0.0092, 0.018)),
   };
 });
 
@@ -88,9 +89,13 @@ const MIDDLE = v(0, 1.695, 0.006);
 function around(turn: number, rise: number, off = 0): Vector3 {
   const level = Math.cos(rise);
   const way = v(-Math.cos(turn) * level, Math.sin(rise), Math.sin(turn) * level);
-  return meet(MIDDLE.clone().addScaledVector(way, 0.2), way.clone().negate()).addScaledVector(way, off);
+  return meet(MIDDLE.clone().addScaledVector(way, 0.2), way.clone().negate()).addScaledVector(
+    way,
+    off,
+  );
 }
-const before = (x: number, y: number, off = 0): Vector3 => meet(v(x, y, 0.2), v(0, 0, -1)).add(v(0, 0, off));
+const before = (x: number, y: number, off = 0): Vector3 =>
+  meet(v(x, y, 0.2), v(0, 0, -1)).add(v(0, 0, off));
 
 const HEAD: Hold = [['Head', 1]];
 
@@ -108,7 +113,7 @@ const NECK = [
 ];
 
 function skin(clay: Clay, detail: number): void {
-  const [columns, rows] = [28 * detail, 22 * detail];
+  const [columns, rows] = [4 + 24 * detail, 5 + 20 * detail];
   const turns = Array.from({ length: columns + 1 }, (_, c) => faceward((c % columns) / columns));
   const grid = Array.from({ length: rows + 1 }, (_, r) => {
     // From the crown to under the chin, closest together from brow to mouth.
@@ -149,7 +154,8 @@ function mouth(clay: Clay, detail: number): void {
   const x = (share: number) => half * (2 * share - 1);
   const dome = (share: number) => Math.sqrt(Math.max(0, 1 - (2 * share - 1) ** 2));
   /** The bow of the upper lip. */
-  const bow = (share: number) => 0.0062 * dome(share) ** 0.8 - 0.0016 * Math.exp(-((x(share) / 0.004) ** 2));
+  const bow = (share: number) =>
+    0.0062 * dome(share) ** 0.8 - 0.0016 * Math.exp(-((x(share) / 0.004) ** 2));
   const line = (share: number) => 1.6275 - 0.0012 * Math.cos(2 * Math.PI * (share - 0.5)) + 0.001;
   patch(clay, 'Lips', columns, [
     (s) => ({ x: x(s), y: line(s) + bow(s), off: -0.001 }),
@@ -215,7 +221,11 @@ function shell(
         const turn = WIDE * ((2 * c) / columns - 1);
         const almond = Math.max(0, Math.cos((turn * Math.PI) / 2 / WIDE)) ** 0.8;
         const rise = follows ? row + (corner - edge) * (1 - almond) : row;
-        const way = v(Math.sin(turn) * Math.cos(rise), Math.sin(rise), Math.cos(turn) * Math.cos(rise));
+        const way = v(
+          Math.sin(turn) * Math.cos(rise),
+          Math.sin(rise),
+          Math.cos(turn) * Math.cos(rise),
+        );
         const border = (turn / WIDE) ** 6 + ((row - (edge ?? row)) / 0.7) ** 2;
         return { at: centre.clone().addScaledVector(way, radius - sink * border), on };
       });
@@ -226,7 +236,7 @@ function shell(
 
 /** How far an eye reaches round its ball. */
 const WIDE = 1.3;
-const EYE_RADIUS = 0.0155;
+const EYE_RADIUS = 0.0142;
 /** A lid's edge at rest; the open eye's lid is turned down a little from there, the shut one's to the lower lid. */
 const LID_EDGE = 0.42;
 const LOWER_LID = -0.24;
@@ -250,7 +260,11 @@ function eye(clay: Clay, side: Side, detail: number): void {
     rings.map(([angle, shade]) =>
       Array.from({ length: disc + 1 }, (_, c): Point => {
         const turn = (2 * Math.PI * (c % disc)) / disc;
-        const way = v(Math.cos(turn) * Math.sin(angle), Math.sin(turn) * Math.sin(angle), Math.cos(angle));
+        const way = v(
+          Math.cos(turn) * Math.sin(angle),
+          Math.sin(turn) * Math.sin(angle),
+          Math.cos(angle),
+        );
         return { at: centre.clone().addScaledVector(way, EYE_RADIUS + 0.0004), on, shade };
       }),
     ),

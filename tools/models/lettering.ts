@@ -40,10 +40,19 @@ export interface Plate {
 function quad(clay: Clay, plate: Plate, corners: readonly (readonly [number, number])[]): void {
   const unit = plate.height / HIGH;
   const [a, b, c, d] = corners.map(([x, y]) => ({
-    at: plate.middle.clone().addScaledVector(plate.right, x * unit).addScaledVector(plate.up, y * unit),
+    at: plate.middle
+      .clone()
+      .addScaledVector(plate.right, x * unit)
+      .addScaledVector(plate.up, y * unit),
     on: plate.on,
   }));
-  clay.sheet([[a!, b!], [d!, c!]], plate.role);
+  clay.sheet(
+    [
+      [a!, b!],
+      [d!, c!],
+    ],
+    plate.role,
+  );
 }
 
 /** A stroke from point to point with blunt ends that cover each other's corners. */
@@ -57,7 +66,12 @@ export function stroke(
   const [dx, dy] = [to[0] - from[0], to[1] - from[1]];
   const scale = half / Math.hypot(dx, dy);
   const [ax, ay] = [dx * scale, dy * scale];
-  const [x0, y0, x1, y1] = [from[0] - 0.7 * ax, from[1] - 0.7 * ay, to[0] + 0.7 * ax, to[1] + 0.7 * ay];
+  const [x0, y0, x1, y1] = [
+    from[0] - 0.7 * ax,
+    from[1] - 0.7 * ay,
+    to[0] + 0.7 * ax,
+    to[1] + 0.7 * ay,
+  ];
   quad(clay, plate, [
     [x0 - ay, y0 + ax],
     [x1 - ay, y1 + ax],
@@ -68,7 +82,9 @@ export function stroke(
 
 /** Writes a line of text as flat meshes about the plate's middle. */
 export function letter(clay: Clay, plate: Plate, text: string): void {
-  const signs = [...text].map((sign) => (STROKES[sign] ?? '').split(' ').map((line) => [...line].map(Number)));
+  const signs = [...text].map((sign) =>
+    (STROKES[sign] ?? '').split(' ').map((line) => [...line].map(Number)),
+  );
   const widths = signs.map((lines) => Math.max(...lines.flatMap(([x0 = 0, , x1 = 0]) => [x0, x1])));
   let left = -(widths.reduce((sum, width) => sum + width + GAP, -GAP) / 2);
   for (const [i, lines] of signs.entries()) {

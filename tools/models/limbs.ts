@@ -1,15 +1,7 @@
 import { Vector3 } from 'three';
 import { FINGERS, type Side } from '../../src/arena/assetContract.ts';
 import { type Clay, chain, type Hold, type Ring, soft } from './clay.ts';
-import {
-  ARM_ANGLE,
-  DIGITS,
-  digitDirection,
-  onArm,
-  outwards,
-  restOf,
-  WRIST,
-} from './skeleton.ts';
+import { ARM_ANGLE, DIGITS, digitDirection, onArm, outwards, restOf, WRIST } from './skeleton.ts';
 
 /** Cloth that hangs over the thighs goes some of the way with them. */
 const trunkHold = ({ x, y }: Vector3): Hold => {
@@ -33,8 +25,7 @@ const legHold = (side: Side, y: number): Hold =>
 
 const armHold = (side: Side, along: number): Hold =>
   chain(
-    'Chest',
-    [`UpperArm${side}`, 1],
+    `UpperArm${side}`,
     [`Forearm${side}`, soft(along, 0.255, 0.345)],
     [`Hand${side}`, soft(along, 0.55, 0.6)],
   );
@@ -59,6 +50,7 @@ export const arm = (side: Side, rings: Arm[]): Ring[] =>
     at: onArm(side, along, z, outer),
     on: armHold(side, along),
   }));
+
 /** A sleeve's top: a ball about the shoulder, which no turn of the arm pulls out of shape. */
 export const shoulder = (radius: number): Arm[] =>
   [-0.999, -0.85, -0.55, 0].map((along) => {
@@ -85,13 +77,15 @@ const BOOT = [
   [0.2, 0.028, 0.001, 0.001, 0.002],
 ] as const;
 
-export function boot(clay: Clay, side: Side, role = 'Boots'): void {
+/** `heel` is what its back is made of. */
+export function boot(clay: Clay, side: Side, role: string, heel: string): void {
   const out = outwards(side);
-  const rings = BOOT.map(([z, y, up, down, wide]): Ring => {
+  const rings = BOOT.map(([z, y, up, down, wide], i): Ring => {
     // Feet turn out a little, and their inner edge is the longer one.
     const x = out * (0.095 + 0.006 * soft(z, 0, 0.14) - 0.005 * soft(z, 0.14, 0.2));
     const on = [[`Foot${side}`, 1]] as const;
-    return { at: new Vector3(x, y, z), wide, front: up, back: down, square: [2.1, 4], on };
+    const made = { role: i < 3 ? heel : role, square: [2.1, 4] as const, on };
+    return { at: new Vector3(x, y, z), wide, front: up, back: down, ...made };
   });
   const start = clay.points.length;
   clay.loft(rings, { role, sides: 12, front: new Vector3(0, 1, 0) });
@@ -129,13 +123,20 @@ export function hand(clay: Clay, side: Side, sides: number): void {
     // The thumb's own width lies between palm and front.
     const front = new Vector3(0, 0, 1).addScaledVector(way, -way.z).normalize();
     const wide = front.clone().cross(way);
-    const thick = { Index: 0.0092, Middle: 0.0096, Ring: 0.009, Pinky: 0.0078, Thumb: 0.0112 }[finger];
+    const thick = { Index: 0.0092, Middle: 0.0096, Ring: 0.009, Pinky: 0.0078, Thumb: 0.0112 }[
+      finger
+    ];
     const rings: Ring[] = [];
     const put = (phalanx: 1 | 2 | 3, share: number, size: number, before?: 1 | 2) => {
       const length = DIGITS[finger].bones[phalanx - 1]!;
-      const at = restOf(`${finger}${phalanx}${side}`).clone().addScaledVector(way, share * length);
+      const at = restOf(`${finger}${phalanx}${side}`)
+        .clone()
+        .addScaledVector(way, share * length);
       const hold: Hold = before
-        ? [[`${finger}${phalanx}${side}`, 0.5], [`${finger}${before}${side}`, 0.5]]
+        ? [
+            [`${finger}${phalanx}${side}`, 0.5],
+            [`${finger}${before}${side}`, 0.5],
+          ]
         : [[`${finger}${phalanx}${side}`, 1]];
       rings.push({ at, wide: size * thick, front: size * thick, on: hold });
     };

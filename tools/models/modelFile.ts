@@ -8,7 +8,14 @@ import {
   type Primitive,
 } from '@gltf-transform/core';
 import type { Vector3 } from 'three';
-import { type Control, FLEX_EXTRA, JOINT_PREFIX } from '../../src/arena/assetContract.ts';
+import {
+  type Control,
+  FINGERS,
+  FLEX_EXTRA,
+  JOINT_PREFIX,
+  PHALANGES,
+  SIDES,
+} from '../../src/arena/assetContract.ts';
 import type { Clay, Point } from './clay.ts';
 import type { Clip } from './motion/record.ts';
 import { lightOn, normalsOf } from './shading.ts';
@@ -81,9 +88,10 @@ export class ModelFile {
       .setAttribute('POSITION', this.accessor('VEC3', vectors(points.map(({ at }) => at))))
       .setAttribute('NORMAL', this.accessor('VEC3', vectors(order.map((i) => normals[i]!))))
       .setAttribute('COLOR_0', this.accessor('VEC4', new Uint16Array(shades)));
-    if (points.every(({ uv }) => uv)) {
-      const uvs = new Float32Array(points.flatMap(({ uv }) => [...uv!]));
-      made.setAttribute('TEXCOORD_0', this.accessor('VEC2', uvs));
+    // All parts of a body have the same attributes: they can be drawn as one.
+    if (clay.points.some(({ uv }) => uv)) {
+      const uvs = points.flatMap(({ uv = [0, 0] }) => uv.map((share) => Math.round(share * 65535)));
+      made.setAttribute('TEXCOORD_0', this.accessor('VEC2', new Uint16Array(uvs)));
     }
     return points[0]!.on.length ? this.hang(made, points) : made;
   }
@@ -107,7 +115,13 @@ export class ModelFile {
       .setAttribute('WEIGHTS_0', this.accessor('VEC4', weights));
   }
 
-  private mesh(name: string, clay: Clay, colours: Colours, normals: Vector3[], light: number[]): Mesh {
+  private mesh(
+    name: string,
+    clay: Clay,
+    colours: Colours,
+    normals: Vector3[],
+    light: number[],
+  ): Mesh {
     const mesh = this.document.createMesh(name);
     for (const role of new Set(clay.faces.map((face) => face.role))) {
       const { colour, roughness } = colours[role]!;
@@ -134,11 +148,12 @@ export class ModelFile {
       if (on) controls.get(on)!.addChild(node);
       else this.scene.addChild(node);
     }
-    for (const [name, node] of controls) {
-      const finger = /^(Index|Middle|Ring|Pinky|Thumb)\d([LR])$/.exec(name);
-      if (finger) {
-        const axis = flexAxis(finger[1] as 'Index', finger[2] as 'L');
-        node.setExtras({ [FLEX_EXTRA]: axis.toArray() });
+    for (const side of SIDES) {
+      for (const finger of FINGERS) {
+        const axis = flexAxis(finger, side).toArray();
+        for (const phalanx of PHALANGES) {
+          controls.get(`${finger}${phalanx}${side}`)!.setExtras({ [FLEX_EXTRA]: axis });
+        }
       }
     }
     const skin = this.document.createSkin('Skin');
@@ -164,7 +179,10 @@ export class ModelFile {
     const all = this.accessor('SCALAR', new Float32Array(times));
     let first: Accessor | undefined;
     for (const [node, { turns, places }] of tracks) {
-      const target = this.document.getRoot().listNodes().find((it) => it.getName() === node)!;
+      const target = this.document
+        .getRoot()
+        .listNodes()
+        .find((it) => it.getName() === node)!;
       const add = (path: 'rotation' | 'translation', values: number[], size: 3 | 4) => {
         // What holds still needs one key.
         const still = values.every((value, i) => Math.abs(value - values[i % size]!) < 1e-5);

@@ -1,6 +1,17 @@
 import { SIDES } from '../../src/arena/assetContract.ts';
 import type { Clay } from './clay.ts';
-import { type Arm, acrossArm, arm, boot, hand, type Leg, leg, shoulder, type Trunk, trunk } from './limbs.ts';
+import {
+  type Arm,
+  acrossArm,
+  arm,
+  boot,
+  hand,
+  type Leg,
+  leg,
+  shoulder,
+  type Trunk,
+  trunk,
+} from './limbs.ts';
 import type { Colours } from './modelFile.ts';
 
 /** Closed to the chin, its zip and edges in the league's amber. */
@@ -79,6 +90,6 @@ export function dressOfficial(clay: Clay): void {
     clay.loft(arm(side, SLEEVE), { role: 'Jacket', sides: 16, across: acrossArm(side) });
     hand(clay, side, 8);
     clay.loft(leg(side, TROUSER), { role: 'Trousers', sides: 16 });
-    boot(clay, side, 'Shoes');
+    boot(clay, side, 'Shoes', 'Amber');
   }
 }

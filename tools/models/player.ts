@@ -1,7 +1,18 @@
 import type { Vector3 } from 'three';
 import { SIDES } from '../../src/arena/assetContract.ts';
 import type { Clay } from './clay.ts';
-import { type Arm, acrossArm, arm, boot, hand, type Leg, leg, shoulder, type Trunk, trunk } from './limbs.ts';
+import {
+  type Arm,
+  acrossArm,
+  arm,
+  boot,
+  hand,
+  type Leg,
+  leg,
+  shoulder,
+  type Trunk,
+  trunk,
+} from './limbs.ts';
 
 const HEM = 0.885;
 const COLLAR = 1.545;
@@ -16,8 +27,8 @@ export const SHIRT: Trunk[] = [
   { y: 1.553, z: -0.012, wide: 0.066, front: 0.062, back: 0.06 },
   { y: 1.535, z: -0.01, wide: 0.074, front: 0.069, back: 0.066, role: 'Jersey' },
   { y: 1.524, z: -0.01, wide: 0.11, front: 0.076, back: 0.078 },
-  { y: 1.507, z: -0.006, wide: 0.165, front: 0.088, back: 0.092 },
-  { y: 1.48, wide: 0.187, front: 0.105, back: 0.114, square: [2.3, 2.6] },
+  { y: 1.507, z: -0.006, wide: 0.176, front: 0.088, back: 0.092 },
+  { y: 1.482, wide: 0.192, front: 0.105, back: 0.114, square: [2.3, 2.6] },
   { y: 1.425, wide: 0.189, front: 0.126, back: 0.131, square: FLAT },
   { y: 1.37, wide: 0.189, front: 0.136, back: 0.1365, square: FLAT },
   { y: 1.3, wide: 0.188, front: 0.1365, back: 0.136, square: FLAT },
@@ -110,6 +121,6 @@ export function dressPlayer(clay: Clay, detail: number): void {
     clay.loft(leg(side, SHORTS_LEG), { role: 'Shorts', sides: 14 });
     clay.loft(leg(side, BARE_LEG), { role: 'Skin', sides: fine });
     clay.loft(leg(side, SOCK), { role: 'Socks', sides: fine });
-    boot(clay, side);
+    boot(clay, side, 'Boots', 'Trim');
   }
 }

@@ -4,7 +4,8 @@ import type { Clay } from './clay.ts';
 
 /** Rays sent out over the whole ball; half of them leave a surface. */
 const RAYS = 400;
-/** What is farther away takes no light, metres. */
+/** What lies closer is laid on, as lips, lids and cloth are, and what is farther away takes no light; metres. */
+const NEAR = 0.009;
 const FAR = 0.45;
 /** How much of the light that is shut out is missed: skin and cloth pass some on. */
 const DEPTH = 0.85;
@@ -57,7 +58,7 @@ export function lightOn(clay: Clay, normals: Vector3[]): number[] {
       if (share <= 0) continue;
       all += share;
       ray.direction.copy(way);
-      const hit = tree.raycastFirst(ray, DoubleSide, 0, FAR);
+      const hit = tree.raycastFirst(ray, DoubleSide, NEAR, FAR);
       open += hit ? share * (hit.distance / FAR) ** 2 : share;
     }
     return 1 - DEPTH * (1 - open / all);

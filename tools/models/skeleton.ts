@@ -84,7 +84,11 @@ export const SKELETON: ReadonlyMap<Control, Place> = (() => {
       const at = onArm(side, WRIST + along, front, -inner);
       for (const phalanx of PHALANGES) {
         const name = `${finger}${phalanx}${side}` as const;
-        put(name, phalanx === 1 ? `Hand${side}` : `${finger}${phalanx - 1 as 1 | 2}${side}`, at.clone());
+        put(
+          name,
+          phalanx === 1 ? `Hand${side}` : `${finger}${(phalanx - 1) as 1 | 2}${side}`,
+          at.clone(),
+        );
         at.addScaledVector(digitDirection(finger, side), DIGITS[finger].bones[phalanx - 1]!);
       }
     }

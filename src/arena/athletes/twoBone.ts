@@ -1,4 +1,4 @@
-import { Vector3 } from 'three';
+import type { Vector3 } from 'three';
 import { clamp } from '#common';
 
 const SHORTEST = 0.05;

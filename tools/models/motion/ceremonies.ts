@@ -1,4 +1,4 @@
-import { CARD, DICE, PRESIDENT, type Side, SIDES } from '../../../src/arena/assetContract.ts';
+import { CARD, DICE, PRESIDENT, SIDES, type Side } from '../../../src/arena/assetContract.ts';
 import { outwards } from '../skeleton.ts';
 import { curve, type Knot } from './curve.ts';
 import { type Key, movement } from './keys.ts';
@@ -92,7 +92,11 @@ export function dieAt(time: number): Thing {
     const place = [HAND_X * (1 - share), y, LEAVE.z + LEAVE.forwards * flown] as const;
     return { place, turn: [4 * Math.PI * share, 0, 0] };
   }
-  const spin = ramp([DICE.impact, 0], [DICE.impact + 0.5, 1.75 * Math.PI], [DICE.rest, 2 * Math.PI]);
+  const spin = ramp(
+    [DICE.impact, 0],
+    [DICE.impact + 0.5, 1.75 * Math.PI],
+    [DICE.rest, 2 * Math.PI],
+  );
   return { place: [0, DICE.half + bounce(time), rollsZ(time)], turn: [0, spin(time), 0] };
 }
 
@@ -110,7 +114,13 @@ const THROW_KEYS: Key[] = [
     eyes: [0.1, 0],
   },
   { at: 0.5, head: [0.18, 0, 0] },
-  { at: DICE.raise, hips: [0, 0.955, 0.01], chest: [-0.02, 0, 0], head: [-0.02, 0.32, 0], eyes: [0, 0.2] },
+  {
+    at: DICE.raise,
+    hips: [0, 0.955, 0.01],
+    chest: [-0.02, 0, 0],
+    head: [-0.02, 0.32, 0],
+    eyes: [0, 0.2],
+  },
   { at: 2.3, hips: [0, 0.955, 0.01], chest: [0, 0, 0], head: [0, 0.25, 0], eyes: [0, 0.15] },
   {
     at: 2.9,
@@ -130,8 +140,20 @@ const THROW_KEYS: Key[] = [
     footL: [0.14, 0, 0.2, 0.05, 0.15, 0],
     footR: [-0.14, 0, 0.04, 0.6, 0.2, 0],
   },
-  { at: 3.55, hips: [0, 0.955, 0.16], pelvis: [0.1, 0, 0], chest: [0.12, 0, 0], head: [0.05, 0, 0] },
-  { at: 4.3, hips: [0, 0.93, 0.1], chest: [0.1, 0, 0], head: [0.22, 0, 0], footR: [-0.14, 0, 0.04, 0.25, 0.2, 0] },
+  {
+    at: 3.55,
+    hips: [0, 0.955, 0.16],
+    pelvis: [0.1, 0, 0],
+    chest: [0.12, 0, 0],
+    head: [0.05, 0, 0],
+  },
+  {
+    at: 4.3,
+    hips: [0, 0.93, 0.1],
+    chest: [0.1, 0, 0],
+    head: [0.22, 0, 0],
+    footR: [-0.14, 0, 0.04, 0.25, 0.2, 0],
+  },
   {
     at: 5.2,
     hips: [0, 0.95, 0.05],
@@ -157,7 +179,10 @@ export function throwDie(time: number): Pose {
   const wrist = (side: Side): Wrist => {
     const out = outwards(side) * (DICE.half + 0.022 + 0.05 * open);
     // Palms lie on the middle of the die's sides, wrists behind and below them.
-    const [x, z] = [out * Math.cos(turn) - 0.1 * Math.sin(turn), -out * Math.sin(turn) - 0.1 * Math.cos(turn)];
+    const [x, z] = [
+      out * Math.cos(turn) - 0.1 * Math.sin(turn),
+      -out * Math.sin(turn) - 0.1 * Math.cos(turn),
+    ];
     return [place[0] + x, place[1] - 0.05 + 0.04 * open - sink, place[2] + z + 0.06 * open, hold];
   };
   const grip: Hand = [0.06 - 0.3 * open, 0];
@@ -205,10 +230,27 @@ const SHOW_KEYS: Key[] = [
   { at: 1.4, head: [-0.02, 0.14, 0], eyes: [0, 0.08] },
   { at: 1.9, head: [0.16, 0, 0], eyes: [0.2, 0], ...CORNERS, handL: UNDER },
   // The right hand's fingers turn it while the left one makes room.
-  { at: CARD.flip, wristL: handPlace(0.2, 1.02, 0.32), wristR: handPlace(-0.06, 0.99, 0.35), handL: [0.5, -0.9] },
+  {
+    at: CARD.flip,
+    wristL: handPlace(0.2, 1.02, 0.32),
+    wristR: handPlace(-0.06, 0.99, 0.35),
+    handL: [0.5, -0.9],
+  },
   { at: 2.65, head: [0.16, 0, 0], chest: [0.05, 0, 0], wristL: handPlace(0.25, 1.05, 0.3) },
-  { at: CARD.shown, wristL: handPlace(0.2, 1.02, 0.32), wristR: handPlace(-0.06, 0.99, 0.35), handL: [0.5, -0.9] },
-  { at: 3.35, chest: [0.02, 0, 0], head: [-0.06, 0.14, 0.03], ...CORNERS, handL: UNDER, eyes: [0, 0.08] },
+  {
+    at: CARD.shown,
+    wristL: handPlace(0.2, 1.02, 0.32),
+    wristR: handPlace(-0.06, 0.99, 0.35),
+    handL: [0.5, -0.9],
+  },
+  {
+    at: 3.35,
+    chest: [0.02, 0, 0],
+    head: [-0.06, 0.14, 0.03],
+    ...CORNERS,
+    handL: UNDER,
+    eyes: [0, 0.08],
+  },
   { at: 5, head: [-0.03, 0.12, -0.02], eyes: [0, 0.08] },
   { at: CARD.length, chest: [0.04, 0, 0], head: [-0.03, 0.14, 0], eyes: [0, 0.08], ...CORNERS },
 ];
@@ -235,7 +277,9 @@ const standingFoot = STANDING.footL;
 
 const walked = curve([
   [PRESIDENT.cut - 0.05, 0],
-  ...LANDINGS.slice(0, 9).map(({ time, z }, i): Knot => [time, (z + (LANDINGS[i - 1]?.z ?? 0)) / 2]),
+  ...LANDINGS.slice(0, 9).map(
+    ({ time, z }, i): Knot => [time, (z + (LANDINGS[i - 1]?.z ?? 0)) / 2],
+  ),
   [PRESIDENT.stop, WALK],
 ]);
 
@@ -264,16 +308,54 @@ function footAt(side: Side, time: number): Foot {
   const share = (time - leave) / SWING;
   const end = next!.z < WALK ? -0.3 : 0;
   const go = ramp([0, 0], [0.12, 0.03], [0.5, 0.52], [0.88, 0.97], [1, 1])(share);
-  const lift = ramp([0, 0], [0.12, 0.035], [0.35, 0.075], [0.7, 0.045], [0.9, 0.06], [1, -0.2 * Math.sin(end)])(share);
-  const tip = ramp([0, 0.9 * pace], [0.15, pace], [0.45, 0.4 * pace], [0.8, -0.15], [1, end])(share);
+  const lift = ramp(
+    [0, 0],
+    [0.12, 0.035],
+    [0.35, 0.075],
+    [0.7, 0.045],
+    [0.9, 0.06],
+    [1, -0.2 * Math.sin(end)],
+  )(share);
+  const tip = ramp(
+    [0, 0.9 * pace],
+    [0.15, pace],
+    [0.45, 0.4 * pace],
+    [0.8, -0.15],
+    [1, end],
+  )(share);
   return place(last.z + (next!.z - last.z) * go, lift, tip);
 }
 
 const PRESIDENT_KEYS: Key[] = [
-  { at: 0, chest: [0, 0, 0], head: [0, 0, 0], armR: STANDING.armR, handR: [0.1, 0.2], curlR: [0.3] },
-  { at: PRESIDENT.show - 0.1, head: [0, 0, 0], armR: STANDING.armR, handR: [0.1, 0.2], curlR: [0.3] },
-  { at: 1.65, chest: [-0.02, 0.06, 0.03], armR: [1.1, 1.15, 1.9, -0.35], handR: [0, 1.3], curlR: [0.1] },
-  { at: 4.55, chest: [-0.02, 0.06, 0.03], armR: [1.1, 1.15, 1.9, -0.35], handR: [0, 1.3], curlR: [0.1] },
+  {
+    at: 0,
+    chest: [0, 0, 0],
+    head: [0, 0, 0],
+    armR: STANDING.armR,
+    handR: [0.1, 0.2],
+    curlR: [0.3],
+  },
+  {
+    at: PRESIDENT.show - 0.1,
+    head: [0, 0, 0],
+    armR: STANDING.armR,
+    handR: [0.1, 0.2],
+    curlR: [0.3],
+  },
+  {
+    at: 1.65,
+    chest: [-0.02, 0.06, 0.03],
+    armR: [1.1, 1.15, 1.9, -0.35],
+    handR: [0, 1.3],
+    curlR: [0.1],
+  },
+  {
+    at: 4.55,
+    chest: [-0.02, 0.06, 0.03],
+    armR: [1.1, 1.15, 1.9, -0.35],
+    handR: [0, 1.3],
+    curlR: [0.1],
+  },
   { at: 5.15, chest: [0, 0, 0], armR: STANDING.armR, handR: [0.1, 0.2], curlR: [0.3] },
   { at: PRESIDENT.cut, head: [0, 0, 0] },
   { at: 7, head: [0.03, 0, 0] },
@@ -293,7 +375,8 @@ export function walkUp(time: number): Pose {
   const walks = ramp([PRESIDENT.cut, 0], [6.2, 1], [10.3, 1], [PRESIDENT.stop + 0.1, 0])(time);
   const waves = ramp([1.5, 0], [1.8, 1], [4.4, 1], [4.7, 0])(time);
   /** 1 when the left foot is ahead, as on every other beat; shoulders come a little later. */
-  const stride = (late: number) => walks * Math.cos((Math.PI * (time - late - LANDINGS[0]!.time)) / BEAT);
+  const stride = (late: number) =>
+    walks * Math.cos((Math.PI * (time - late - LANDINGS[0]!.time)) / BEAT);
   const over = walks * Math.sin((Math.PI * (time - LANDINGS[0]!.time)) / BEAT);
   const bob = walks * Math.cos((2 * Math.PI * (time - 0.2 - LANDINGS[0]!.time)) / BEAT);
   const wave = waves * Math.sin((2 * Math.PI * (time - PRESIDENT.show)) / (2 * BEAT));
@@ -311,7 +394,12 @@ export function walkUp(time: number): Pose {
       footL: footAt('L', time),
       footR: footAt('R', time),
       armL: [0.02 + swing('L'), 0.14, 0.3 + 0.1 * walks + 0.4 * Math.max(0, swing('L')), 0.25],
-      armR: [forwards + swing('R'), aside, elbow + 0.4 * Math.max(0, swing('R')), inwards + 0.3 * wave],
+      armR: [
+        forwards + swing('R'),
+        aside,
+        elbow + 0.4 * Math.max(0, swing('R')),
+        inwards + 0.3 * wave,
+      ],
       lids: presidentBlinks(time),
     },
     time,

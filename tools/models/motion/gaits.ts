@@ -1,4 +1,4 @@
-import { GAITS, type GaitName, SWING_END, type Side } from '../../../src/arena/assetContract.ts';
+import { GAITS, type GaitName, type Side, SWING_END } from '../../../src/arena/assetContract.ts';
 import { outwards } from '../skeleton.ts';
 import { curve, type Knot } from './curve.ts';
 import { type Arm, type Foot, type Pose, STANDING } from './pose.ts';
@@ -41,8 +41,21 @@ const MANNERS: Record<Exclude<GaitName, 'Shuffle'>, Manner> = {
     land: -0.32,
     leave: 0.95,
     lift: 0.62,
-    height: [[0, 0], [0.12, 0.035], [0.35, 0.075], [0.7, 0.065], [0.9, 0.105], [1, 0.06]],
-    tip: [[0, 0.95], [0.15, 1.05], [0.45, 0.45], [0.75, -0.15], [1, -0.32]],
+    height: [
+      [0, 0],
+      [0.12, 0.035],
+      [0.35, 0.075],
+      [0.7, 0.065],
+      [0.9, 0.105],
+      [1, 0.06],
+    ],
+    tip: [
+      [0, 0.95],
+      [0.15, 1.05],
+      [0.45, 0.45],
+      [0.75, -0.15],
+      [1, -0.32],
+    ],
     track: 0.065,
     hips: 0.925,
     bob: 0.016,
@@ -59,8 +72,21 @@ const MANNERS: Record<Exclude<GaitName, 'Shuffle'>, Manner> = {
     land: -0.1,
     leave: 0.95,
     lift: 0.45,
-    height: [[0, 0], [0.1, 0.05], [0.35, 0.21], [0.65, 0.15], [0.88, 0.06], [1, 0.02]],
-    tip: [[0, 0.95], [0.25, 1.45], [0.5, 1.05], [0.8, 0.05], [1, -0.1]],
+    height: [
+      [0, 0],
+      [0.1, 0.05],
+      [0.35, 0.21],
+      [0.65, 0.15],
+      [0.88, 0.06],
+      [1, 0.02],
+    ],
+    tip: [
+      [0, 0.95],
+      [0.25, 1.45],
+      [0.5, 1.05],
+      [0.8, 0.05],
+      [1, -0.1],
+    ],
     track: 0.055,
     hips: 0.925,
     bob: 0.03,
@@ -77,8 +103,21 @@ const MANNERS: Record<Exclude<GaitName, 'Shuffle'>, Manner> = {
     land: 0.02,
     leave: 1,
     lift: 0.4,
-    height: [[0, 0], [0.1, 0.07], [0.35, 0.36], [0.62, 0.3], [0.87, 0.1], [1, 0.004]],
-    tip: [[0, 1], [0.25, 1.75], [0.5, 1.4], [0.8, 0.25], [1, 0.02]],
+    height: [
+      [0, 0],
+      [0.1, 0.07],
+      [0.35, 0.36],
+      [0.62, 0.3],
+      [0.87, 0.1],
+      [1, 0.004],
+    ],
+    tip: [
+      [0, 1],
+      [0.25, 1.75],
+      [0.5, 1.4],
+      [0.8, 0.25],
+      [1, 0.02],
+    ],
     track: 0.045,
     hips: 0.92,
     bob: 0.036,
@@ -95,8 +134,21 @@ const MANNERS: Record<Exclude<GaitName, 'Shuffle'>, Manner> = {
     land: 0.18,
     leave: 1.05,
     lift: 0.35,
-    height: [[0, 0], [0.1, 0.09], [0.33, 0.46], [0.62, 0.42], [0.86, 0.15], [1, 0.004]],
-    tip: [[0, 1.05], [0.25, 2], [0.5, 1.65], [0.8, 0.4], [1, 0.18]],
+    height: [
+      [0, 0],
+      [0.1, 0.09],
+      [0.33, 0.46],
+      [0.62, 0.42],
+      [0.86, 0.15],
+      [1, 0.004],
+    ],
+    tip: [
+      [0, 1.05],
+      [0.25, 2],
+      [0.5, 1.65],
+      [0.8, 0.4],
+      [1, 0.18],
+    ],
     track: 0.035,
     hips: 0.925,
     bob: 0.03,
@@ -113,8 +165,20 @@ const MANNERS: Record<Exclude<GaitName, 'Shuffle'>, Manner> = {
     land: 0.55,
     leave: -0.12,
     lift: 0.3,
-    height: [[0, 0.02], [0.12, 0.06], [0.4, 0.12], [0.7, 0.13], [0.9, 0.05], [1, 0]],
-    tip: [[0, -0.12], [0.3, 0.25], [0.7, 0.75], [1, 0.55]],
+    height: [
+      [0, 0.02],
+      [0.12, 0.06],
+      [0.4, 0.12],
+      [0.7, 0.13],
+      [0.9, 0.05],
+      [1, 0],
+    ],
+    tip: [
+      [0, -0.12],
+      [0.3, 0.25],
+      [0.7, 0.75],
+      [1, 0.55],
+    ],
     track: 0.1,
     hips: 0.885,
     bob: 0.014,
@@ -137,7 +201,10 @@ const part = (phase: number): number => phase - Math.floor(phase);
 const sign = (side: Side) => outwards(side);
 
 /** A foot's path and tilt, `phase` counted from its landing; the ground goes backwards at the clip's speed. */
-function footOf(name: GaitName, manner: Manner): (phase: number) => { z: number; y: number; tip: number } {
+function footOf(
+  name: GaitName,
+  manner: Manner,
+): (phase: number) => { z: number; y: number; tip: number } {
   const { stride } = GAITS[name];
   const { down, reach, land, leave, lift } = manner;
   const back = name === 'Backpedal';
@@ -148,13 +215,32 @@ function footOf(name: GaitName, manner: Manner): (phase: number) => { z: number;
       ? { z: flat - HEEL_TO_BALL * (1 - Math.cos(tip)), y: -HEEL_TO_BALL * Math.sin(tip), tip }
       : { z: flat, y: 0, tip };
   const roll = back
-    ? curve([[0, land], [lift, 0], [0.8, 0], [1, leave]])
-    : curve([[0, land], [0.16, 0], [lift, 0], [1, leave]], [0, 2.2 * leave]);
+    ? curve([
+        [0, land],
+        [lift, 0],
+        [0.8, 0],
+        [1, leave],
+      ])
+    : curve(
+        [
+          [0, land],
+          [0.16, 0],
+          [lift, 0],
+          [1, leave],
+        ],
+        [0, 2.2 * leave],
+      );
   const swing = 1 - down;
   const start = onGround(reach - travel * down, leave);
   const end = onGround(reach, land);
   const slope = -travel * swing;
-  const z = curve([[0, start.z], [1, end.z]], [slope, slope]);
+  const z = curve(
+    [
+      [0, start.z],
+      [1, end.z],
+    ],
+    [slope, slope],
+  );
   const path = manner.height.map(([u, v]): Knot => [u, u === 0 ? start.y : u === 1 ? end.y : v]);
   const height = curve(path, [path[1]![1] * 12, 0]);
   const tip = curve(manner.tip, [1, 0]);
@@ -173,14 +259,20 @@ function straight(name: Exclude<GaitName, 'Shuffle'>): (phase: number) => Pose {
   return (phase) => {
     /** 1 when the left foot is farthest ahead, −1 for the right one. */
     const ahead = (late: number) => Math.cos(2 * Math.PI * (phase - late - SWING_END));
-    const step = (late: number) => Math.cos(4 * Math.PI * (phase - late - LANDING) - 2 * Math.PI * top);
+    const step = (late: number) =>
+      Math.cos(4 * Math.PI * (phase - late - LANDING) - 2 * Math.PI * top);
     const feet = (side: Side): Foot => {
       const { z, y, tip } = foot(part(phase - LANDING + (side === 'L' ? 0 : 0.5)));
       return [sign(side) * track, y, z, tip, 0.08, 0];
     };
     const arm = (side: Side): Arm => {
       const swing = -sign(side) * ahead(lag);
-      return [arms * (swing + 0.04) - 0.1 * lean, 0.14 + 0.06 * arms, elbow[0] + elbow[1] * swing, 0.15 + 0.12 * arms * Math.max(0, swing)];
+      return [
+        arms * (swing + 0.04) - 0.1 * lean,
+        0.14 + 0.06 * arms,
+        elbow[0] + elbow[1] * swing,
+        0.15 + 0.12 * arms * Math.max(0, swing),
+      ];
     };
     // The standing leg carries the hips: they shift over it, and sink on the other side.
     const over = Math.cos(2 * Math.PI * (phase - LANDING - 0.5 * manner.down));
@@ -206,11 +298,27 @@ function shuffle(phase: number): Pose {
   const foot = (side: Side): Foot => {
     const own = part(phase - LANDING - (side === 'L' ? 0 : closes));
     const [from, to] = [reach[side] - stride * down, reach[side]];
-    if (own < down) return [reach[side] - stride * own, 0, 0.12, side === 'L' ? 0 : 0.12, 0.12, 0.1];
+    if (own < down)
+      return [reach[side] - stride * own, 0, 0.12, side === 'L' ? 0 : 0.12, 0.12, 0.1];
     const share = (own - down) / (1 - down);
     const slope = -stride * (1 - down);
-    const x = curve([[0, from], [1, to]], [slope, slope])(share);
-    const y = curve([[0, 0], [0.1, 0.035], [0.5, 0.065], [0.9, 0.035], [1, 0]], [0.5, -0.5])(share);
+    const x = curve(
+      [
+        [0, from],
+        [1, to],
+      ],
+      [slope, slope],
+    )(share);
+    const y = curve(
+      [
+        [0, 0],
+        [0.1, 0.035],
+        [0.5, 0.065],
+        [0.9, 0.035],
+        [1, 0],
+      ],
+      [0.5, -0.5],
+    )(share);
     return [x, y, 0.12, 0.25 * Math.sin(Math.PI * share) + (side === 'L' ? 0 : 0.12), 0.12, 0.1];
   };
   const beat = (late: number) => Math.cos(2 * Math.PI * (phase - LANDING - 0.85 - late));

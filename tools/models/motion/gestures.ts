@@ -1,6 +1,6 @@
 import type { GestureName } from '../../../src/arena/assetContract.ts';
-import type { Key, Movement } from './keys.ts';
-import { type Arm, type Foot, STANDING } from './pose.ts';
+import { jump, type Key, type Movement, merge } from './keys.ts';
+import type { Foot, Pose } from './pose.ts';
 
 type Outfield = Exclude<GestureName, `Keeper${string}`>;
 
@@ -14,7 +14,7 @@ const LIGHT = {
   footR: [-0.125, 0, 0.13, 0.06, 0.12, 0],
   armL: [0.1, 0.25, 0.85, 0.3],
   armR: [0.1, 0.25, 0.85, 0.3],
-} satisfies Partial<typeof STANDING>;
+} satisfies Partial<Pose>;
 
 const PLANTED: Foot = [0.14, 0, 0.16, 0, 0.12, 0];
 
@@ -119,7 +119,13 @@ const PASS: Key[] = [
     armR: [0.3, 0.5, 0.65, 0.1],
   },
   { at: 0.5, footL: PLANTED, footR: [-0.11, 0.03, 0.3, 0.05, 0.4, 0] },
-  { at: 0.7, ...LIGHT, hips: [0, 0.925, 0.06], footL: PLANTED, footR: [-0.12, 0, 0.22, 0, 0.12, 0] },
+  {
+    at: 0.7,
+    ...LIGHT,
+    hips: [0, 0.925, 0.06],
+    footL: PLANTED,
+    footR: [-0.12, 0, 0.22, 0, 0.12, 0],
+  },
 ];
 
 const TACKLE: Key[] = [
@@ -342,14 +348,7 @@ const EVADE: Key[] = [
   { at: 0.4, ...LIGHT, hips: [0.02, 0.92, 0.08], footR: [-0.12, 0, 0.34, 0, 0.12, 0] },
 ];
 
-/** Hips through a jump whose top is `rise` above standing. */
-const flight = (from: number, top: number, rise: number): Key[] =>
-  [-1, -0.66, -0.33, 0, 0.33, 0.66, 1].map((share) => ({
-    at: top + share * (top - from),
-    hips: [0, 0.98 + rise * (1 - share * share), 0],
-  }));
-
-const HEADER: Key[] = merge(flight(0.11, 0.37, 0.33), [
+const HEADER: Key[] = merge(jump(0.11, 0.37, 0.33), [
   {
     at: 0,
     hips: [0, 0.8, -0.02],
@@ -557,16 +556,6 @@ const STEP_OVER: Key[] = [
   },
 ];
 
-/** Keys of one movement in order of time; those of the same time become one. */
-export function merge(...lists: Key[][]): Key[] {
-  const byTime = new Map<number, Key>();
-  for (const key of lists.flat()) {
-    const at = Math.round(key.at * 1e4) / 1e4;
-    byTime.set(at, { ...byTime.get(at), ...key, at });
-  }
-  return [...byTime.values()].sort((a, b) => a.at - b.at);
-}
-
 const LAG = 0.05;
 export const OUTFIELD: Record<Outfield, Movement> = {
   Shoot: { keys: SHOOT, lag: LAG },
@@ -582,4 +571,3 @@ export const OUTFIELD: Record<Outfield, Movement> = {
   Feint: { keys: FEINT, lag: 0.04 },
   StepOver: { keys: STEP_OVER, lag: LAG },
 };
-export type { Arm };

@@ -1,6 +1,5 @@
 import { DIVE_TIMES, type GestureName } from '../../../src/arena/assetContract.ts';
-import { merge } from './gestures.ts';
-import type { Key, Movement } from './keys.ts';
+import { jump, type Key, type Movement, merge } from './keys.ts';
 import type { Foot } from './pose.ts';
 import { HOLDING, READY } from './stances.ts';
 
@@ -11,7 +10,13 @@ const STANDING_HIPS = 0.97;
 const tipped = (hips: number, roll: number) => [0, hips - STANDING_HIPS, 0, roll] as const;
 
 /** Both feet alike: a dive to the left is this one with only the tipping turned round. */
-const feet = (x: number, y: number, z: number, tip: number, knee = 0): { footL: Foot; footR: Foot } => ({
+const feet = (
+  x: number,
+  y: number,
+  z: number,
+  tip: number,
+  knee = 0,
+): { footL: Foot; footR: Foot } => ({
   footL: [x, y, z, tip, 0.1, knee],
   footR: [-x, y, z, tip, 0.1, knee],
 });
@@ -66,8 +71,8 @@ function dive(hips: number, roll: number): Movement {
         pelvis: [-0.08, 0, 0],
         chest: [-0.12, 0, 0],
         head: [-0.1, 0, 0],
-        footL: [0.075, 0.02, -0.16, 1.35, 0.05, 0],
-        footR: [-0.075, -0.02, -0.02, 1.2, 0.05, 0],
+        footL: [0.075, 0.07, -0.27, 1.6, 0.05, 0],
+        footR: [-0.075, -0.02, 0.02, 1.1, 0.05, 0],
         ...arms(2.9, 0.1, 0.15, 0),
         ...wrists(0.085, 2.03, 0.06, 1),
         ...hands(-0.1, 1.2),
@@ -145,13 +150,6 @@ const BLOCK: Key[] = [
   },
   { at: 0.9, ...HOLDING },
 ];
-
-/** Hips of a jump that leaves at `from` and is at its top at `top`. */
-const jump = (from: number, top: number, rise: number): Key[] =>
-  [-1, -0.6, 0, 0.6, 1].map((share) => ({
-    at: top + share * (top - from),
-    hips: [0, 0.98 + rise * (1 - share * share), 0],
-  }));
 
 /** Up off the left foot, the right knee before him, the ball at the highest point. */
 const CATCH: Key[] = merge(jump(0.2, 0.45, 0.24), [

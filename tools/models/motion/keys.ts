@@ -26,5 +26,25 @@ export function movement({ keys, lag = 0 }: Movement): (time: number) => Pose {
     const when = (time: number) => time - late * Math.min(1, 8 * time, 8 * (end - time));
     return [part, (time: number) => curves.map((of) => of(when(time)))] as const;
   });
-  return (time) => Object.fromEntries(parts.map(([part, of]) => [part, of(time)])) as unknown as Pose;
+  return (time) =>
+    Object.fromEntries(parts.map(([part, of]) => [part, of(time)])) as unknown as Pose;
 }
+
+/** Keys of one movement in order of time; those of the same time become one. */
+export function merge(...lists: Key[][]): Key[] {
+  const byTime = new Map<number, Key>();
+  for (const key of lists.flat()) {
+    const at = Math.round(key.at * 1e4) / 1e4;
+    byTime.set(at, { ...byTime.get(at), ...key, at });
+  }
+  return [...byTime.values()].sort((a, b) => a.at - b.at);
+}
+
+const LEGS = 0.98;
+
+/** Hips of a jump that leaves the ground at `from` and is at its top, `rise` higher, at `top`. */
+export const jump = (from: number, top: number, rise: number): Key[] =>
+  [-1, -0.66, -0.33, 0, 0.33, 0.66, 1].map((share) => ({
+    at: top + share * (top - from),
+    hips: [0, LEGS + rise * (1 - share * share), 0],
+  }));

@@ -4,12 +4,22 @@ import {
   FINGERS,
   PHALANGES,
   SIDES,
-  SOLE,
   type Side,
+  SOLE,
 } from '../../../src/arena/assetContract.ts';
 import { curlGain } from '../../../src/arena/athletes/curlGain.ts';
 import { twoBone } from '../../../src/arena/athletes/twoBone.ts';
-import { ARM_ANGLE, armDirection, FOREARM, flexAxis, outwards, restOf, SHIN, THIGH, UPPER_ARM } from '../skeleton.ts';
+import {
+  ARM_ANGLE,
+  armDirection,
+  FOREARM,
+  flexAxis,
+  outwards,
+  restOf,
+  SHIN,
+  THIGH,
+  UPPER_ARM,
+} from '../skeleton.ts';
 
 type Three = readonly [number, number, number];
 
@@ -43,7 +53,14 @@ export interface Pose {
   /** 1 is shut. */
   lids: readonly [number];
 }
-export type Foot = readonly [x: number, y: number, z: number, tip: number, out: number, knee: number];
+export type Foot = readonly [
+  x: number,
+  y: number,
+  z: number,
+  tip: number,
+  out: number,
+  knee: number,
+];
 /** Raised forwards and sideways, bent at the elbow, and turned so that the forearm comes inwards. */
 export type Arm = readonly [forwards: number, aside: number, elbow: number, inwards: number];
 export type Wrist = readonly [x: number, y: number, z: number, weight: number];
@@ -71,7 +88,8 @@ export const STANDING: Pose = {
 
 const X = new Vector3(1, 0, 0);
 
-const turned = (x: number, y: number, z: number) => new Quaternion().setFromEuler(new Euler(x, y, z));
+const turned = (x: number, y: number, z: number) =>
+  new Quaternion().setFromEuler(new Euler(x, y, z));
 const about = (axis: Vector3, angle: number) => new Quaternion().setFromAxisAngle(axis, angle);
 const worldTurn = (node: Object3D) => node.getWorldQuaternion(new Quaternion());
 const worldPlace = (node: Object3D) => node.getWorldPosition(new Vector3());
@@ -80,7 +98,9 @@ const worldPlace = (node: Object3D) => node.getWorldPosition(new Vector3());
 function along(way: Vector3, hinge: Vector3): Quaternion {
   const up = way.clone().negate().normalize();
   const x = hinge.clone().addScaledVector(up, -hinge.dot(up)).normalize();
-  return new Quaternion().setFromRotationMatrix(new Matrix4().makeBasis(x, up, x.clone().cross(up)));
+  return new Quaternion().setFromRotationMatrix(
+    new Matrix4().makeBasis(x, up, x.clone().cross(up)),
+  );
 }
 
 /** Sets what the node's turn is in the world; its parents must be up to date. */
@@ -93,12 +113,17 @@ function placeLeg(rig: Record<Control, Object3D>, side: Side, foot: Foot, frame:
   const [x, y, z, tip, out, knee] = foot;
   const left = outwards(side);
   const root = rig.AthleteRoot;
-  const sole = frame.clone().multiply(turned(0, left * out, 0)).multiply(turned(tip, 0, 0));
+  const sole = frame
+    .clone()
+    .multiply(turned(0, left * out, 0))
+    .multiply(turned(tip, 0, 0));
   const ball = root.localToWorld(new Vector3(x, y, z));
   const ankle = ball.sub(new Vector3(...SOLE.ball).applyQuaternion(sole));
   const hip = worldPlace(rig[`Thigh${side}`]);
   // Knees go the way that the toes point.
-  const hinge = X.clone().applyQuaternion(worldTurn(rig.Hips).multiply(turned(0, left * (0.6 * out + knee), 0)));
+  const hinge = X.clone().applyQuaternion(
+    worldTurn(rig.Hips).multiply(turned(0, left * (0.6 * out + knee), 0)),
+  );
   const way = ankle.clone().sub(hip);
   const [joint, end] = [new Vector3(), new Vector3()];
   twoBone(hip, ankle, way.clone().cross(hinge), THIGH, SHIN, joint, end);
@@ -112,7 +137,10 @@ function placeArm(rig: Record<Control, Object3D>, side: Side, pose: Pose): void 
   const [forwards, aside, elbow, inwards] = pose[`arm${side}`];
   const [upper, fore] = [rig[`UpperArm${side}`], rig[`Forearm${side}`]];
   const way = armDirection(side);
-  const hinge = way.clone().cross(new Vector3(0, 0, 1)).normalize();
+  const hinge = way
+    .clone()
+    .cross(new Vector3(0, 0, 1))
+    .normalize();
   upper.quaternion
     .copy(turned(-forwards, 0, left * (aside - ARM_ANGLE)))
     .multiply(about(way, left * inwards));
@@ -127,7 +155,12 @@ function placeArm(rig: Record<Control, Object3D>, side: Side, pose: Pose): void 
     const [joint, end] = [new Vector3(), new Vector3()];
     twoBone(shoulder, target, bend, UPPER_ARM, FOREARM, joint, end);
     const swing = (node: Object3D, from: Vector3, to: Vector3) =>
-      face(node, new Quaternion().setFromUnitVectors(from.normalize(), to.normalize()).multiply(worldTurn(node)));
+      face(
+        node,
+        new Quaternion()
+          .setFromUnitVectors(from.normalize(), to.normalize())
+          .multiply(worldTurn(node)),
+      );
     swing(upper, bend, joint.clone().sub(shoulder));
     swing(fore, worldPlace(rig[`Hand${side}`]).sub(worldPlace(fore)), end.sub(joint));
     if (weight < 1) {
@@ -145,7 +178,11 @@ function placeArm(rig: Record<Control, Object3D>, side: Side, pose: Pose): void 
 
 const LID = { open: 0.12, shut: 0.67 };
 
-function placeFace(rig: Record<Control, Object3D>, side: Side, { lids: [shut], eyes: [down, left] }: Pose): void {
+function placeFace(
+  rig: Record<Control, Object3D>,
+  side: Side,
+  { lids: [shut], eyes: [down, left] }: Pose,
+): void {
   rig[`Lid${side}`].rotation.x = LID.open + (LID.shut - LID.open) * shut;
   rig[`Eye${side}`].rotation.set(down, left, 0);
 }

@@ -31,7 +31,9 @@ export function keyTimes(length: number, rate: number, also?: number | null): nu
 /** Turns stay on the same side of the ball of turns, so that the way between two keys is the short one. */
 function addTurn(turns: number[], turn: Quaternion): void {
   const last = turns.slice(-4);
-  const dot = last.length ? last[0]! * turn.x + last[1]! * turn.y + last[2]! * turn.z + last[3]! * turn.w : 1;
+  const dot = last.length
+    ? last[0]! * turn.x + last[1]! * turn.y + last[2]! * turn.z + last[3]! * turn.w
+    : 1;
   const sign = dot < 0 ? -1 : 1;
   turns.push(sign * turn.x, sign * turn.y, sign * turn.z, sign * turn.w);
 }
@@ -44,7 +46,9 @@ export function record(
   leaveOut?: RegExp,
 ): Clip {
   const rig = makeRig();
-  const nodes = (Object.entries(rig) as [Control, Object3D][]).filter(([node]) => !leaveOut?.test(node));
+  const nodes = (Object.entries(rig) as [Control, Object3D][]).filter(
+    ([node]) => !leaveOut?.test(node),
+  );
   const tracks = new Map<string, Track>(
     nodes.map(([node]) => [node, { turns: [], places: MOVES.includes(node) ? [] : undefined }]),
   );

@@ -60,7 +60,12 @@ export const STANCES: Record<Exclude<keyof typeof LOOPS, 'Dribble'>, Movement> =
       armL: [0.04, 0.14, 0.34, 0.25],
       armR: [0.02, 0.15, 0.3, 0.25],
     },
-    { at: 3, chest: [0, -0.01, -0.01], armL: [0.05, 0.16, 0.35, 0.25], armR: [0.03, 0.17, 0.31, 0.25] },
+    {
+      at: 3,
+      chest: [0, -0.01, -0.01],
+      armL: [0.05, 0.16, 0.35, 0.25],
+      armR: [0.03, 0.17, 0.31, 0.25],
+    },
   ),
   // Only hips and chest tell the side: they alone are mirrored.
   Shield: round(
@@ -76,7 +81,13 @@ export const STANCES: Record<Exclude<keyof typeof LOOPS, 'Dribble'>, Movement> =
       armR: [0, 0.95, 0.75, 0],
     },
     { at: 0.5, hips: [0, 0.835, 0.01], chest: [0.19, 0.26, 0] },
-    { at: 1, hips: [0, 0.85, 0], chest: [0.16, 0.22, 0], armL: [0.06, 1, 0.7, 0], armR: [0.06, 1, 0.7, 0] },
+    {
+      at: 1,
+      hips: [0, 0.85, 0],
+      chest: [0.16, 0.22, 0],
+      armL: [0.06, 1, 0.7, 0],
+      armR: [0.06, 1, 0.7, 0],
+    },
     { at: 1.5, hips: [0, 0.84, -0.01], chest: [0.18, 0.25, 0] },
   ),
   KeeperSet: round(
@@ -96,9 +107,10 @@ export const STANCES: Record<Exclude<keyof typeof LOOPS, 'Dribble'>, Movement> =
       armR: [0.45, 0.5, 1.02, 0.1],
     },
   ),
-  KeeperHold: round(
-    2.4,
-    HOLDING,
-    { at: 1.2, hips: [0, 0.942, 0.002], chest: [0.035, 0, 0], head: [-0.01, 0.08, 0] },
-  ),
+  KeeperHold: round(2.4, HOLDING, {
+    at: 1.2,
+    hips: [0, 0.942, 0.002],
+    chest: [0.035, 0, 0],
+    head: [-0.01, 0.08, 0],
+  }),
 };
