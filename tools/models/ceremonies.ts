@@ -5,8 +5,10 @@ import { Clay, type Point } from './clay.ts';
 import { sculptHead } from './head.ts';
 import { letter, type Plate, stroke } from './lettering.ts';
 import { type Colours, ModelFile } from './modelFile.ts';
-import { cardAt, dieAt, showCard, throwDie, walkUp } from './motion/ceremonies.ts';
 import { keyTimes, record, recordThing } from './motion/record.ts';
+import { cardAt, showCard } from './motion/showCard.ts';
+import { dieAt, throwDie } from './motion/throwDie.ts';
+import { walkUp } from './motion/walkUp.ts';
 import { dressOfficial, OFFICIAL_COLOURS } from './official.ts';
 import { dressPlayer } from './player.ts';
 

@@ -4,7 +4,7 @@ import { type Clay, chain, type Hold, type Ring, soft } from './clay.ts';
 import { ARM_ANGLE, DIGITS, digitDirection, onArm, outwards, restOf, WRIST } from './skeleton.ts';
 
 /** Cloth that hangs over the thighs goes some of the way with them. */
-const trunkHold = ({ x, y }: Vector3): Hold => {
+export const trunkHold = ({ x, y }: Vector3): Hold => {
   const hang = 0.5 * soft(y, 1, 0.88);
   const left = soft(x, -0.08, 0.08);
   return chain(

@@ -40,7 +40,7 @@ export class ModelFile {
     root.getAsset().generator = 'torvane';
   }
 
-  accessor(type: 'SCALAR' | 'VEC2' | 'VEC3' | 'VEC4' | 'MAT4', array: Numbers): Accessor {
+  private accessor(type: 'SCALAR' | 'VEC2' | 'VEC3' | 'VEC4' | 'MAT4', array: Numbers): Accessor {
     const whole = !(array instanceof Float32Array);
     return this.document
       .createAccessor()
@@ -50,7 +50,7 @@ export class ModelFile {
       .setBuffer(this.buffer);
   }
 
-  material(name: string, colour: number, roughness: number): Material {
+  private material(name: string, colour: number, roughness: number): Material {
     let material = this.materials.get(name);
     if (!material) {
       const [r, g, b] = [16, 8, 0].map((bits) => linear(((colour >> bits) & 255) / 255));

@@ -1,3 +1,4 @@
+import { Vector3 } from 'three';
 import { SIDES } from '../../src/arena/assetContract.ts';
 import type { Clay } from './clay.ts';
 import {
@@ -11,6 +12,7 @@ import {
   shoulder,
   type Trunk,
   trunk,
+  trunkHold,
 } from './limbs.ts';
 import type { Colours } from './modelFile.ts';
 
@@ -86,6 +88,13 @@ export const OFFICIAL_COLOURS: Colours = {
 export function dressOfficial(clay: Clay): void {
   clay.loft(trunk(JACKET), { role: 'Jacket', sides: 28 });
   clay.loft(trunk(PELVIS), { role: 'Trousers', sides: 18 });
+  const zip = JACKET.slice(2, -4).map(({ y, z = 0, front }) =>
+    [-0.0035, 0.0035].map((x) => {
+      const at = new Vector3(x, y, z + front + 0.004);
+      return { at, on: trunkHold(at) };
+    }),
+  );
+  clay.sheet(zip, 'Amber');
   for (const side of SIDES) {
     clay.loft(arm(side, SLEEVE), { role: 'Jacket', sides: 16, across: acrossArm(side) });
     hand(clay, side, 8);

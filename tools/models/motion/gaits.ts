@@ -1,7 +1,7 @@
 import { GAITS, type GaitName, type Side, SWING_END } from '../../../src/arena/assetContract.ts';
 import { outwards } from '../skeleton.ts';
 import { curve, type Knot } from './curve.ts';
-import { type Arm, type Foot, type Pose, STANDING } from './pose.ts';
+import { type Arm, type Foot, type Pose, STANDING, tilted } from './pose.ts';
 
 /** Where in a foot's swing it is, from 0 when it leaves the ground to 1 when it lands. */
 type Swing = readonly (readonly [share: number, value: number])[];
@@ -68,7 +68,7 @@ const MANNERS: Record<Exclude<GaitName, 'Shuffle'>, Manner> = {
   },
   Jog: {
     down: 0.36,
-    reach: 0.36,
+    reach: 0.39,
     land: -0.1,
     leave: 0.95,
     lift: 0.45,
@@ -88,7 +88,7 @@ const MANNERS: Record<Exclude<GaitName, 'Shuffle'>, Manner> = {
       [1, -0.1],
     ],
     track: 0.055,
-    hips: 0.925,
+    hips: 0.91,
     bob: 0.03,
     top: 0.75,
     lean: 0.1,
@@ -99,14 +99,14 @@ const MANNERS: Record<Exclude<GaitName, 'Shuffle'>, Manner> = {
   },
   Run: {
     down: 0.26,
-    reach: 0.37,
+    reach: 0.42,
     land: 0.02,
     leave: 1,
     lift: 0.4,
     height: [
       [0, 0],
-      [0.1, 0.07],
-      [0.35, 0.36],
+      [0.1, 0.06],
+      [0.4, 0.35],
       [0.62, 0.3],
       [0.87, 0.1],
       [1, 0.004],
@@ -119,7 +119,7 @@ const MANNERS: Record<Exclude<GaitName, 'Shuffle'>, Manner> = {
       [1, 0.02],
     ],
     track: 0.045,
-    hips: 0.92,
+    hips: 0.908,
     bob: 0.036,
     top: 0.8,
     lean: 0.16,
@@ -130,15 +130,15 @@ const MANNERS: Record<Exclude<GaitName, 'Shuffle'>, Manner> = {
   },
   Sprint: {
     down: 0.22,
-    reach: 0.35,
+    reach: 0.41,
     land: 0.18,
     leave: 1.05,
     lift: 0.35,
     height: [
       [0, 0],
-      [0.1, 0.09],
-      [0.33, 0.46],
-      [0.62, 0.42],
+      [0.1, 0.075],
+      [0.4, 0.45],
+      [0.64, 0.42],
       [0.86, 0.15],
       [1, 0.004],
     ],
@@ -150,7 +150,7 @@ const MANNERS: Record<Exclude<GaitName, 'Shuffle'>, Manner> = {
       [1, 0.18],
     ],
     track: 0.035,
-    hips: 0.925,
+    hips: 0.91,
     bob: 0.03,
     top: 0.8,
     lean: 0.24,
@@ -191,7 +191,6 @@ const MANNERS: Record<Exclude<GaitName, 'Shuffle'>, Manner> = {
   },
 };
 
-const HEEL_TO_BALL = 0.2;
 /** A foot lands so long after its swing has ended, as a share of the cycle. */
 const LANDING = SWING_END + 0.05;
 /** Chest and arms come after the hips, seconds. */
@@ -209,11 +208,6 @@ function footOf(
   const { down, reach, land, leave, lift } = manner;
   const back = name === 'Backpedal';
   const travel = back ? -stride : stride;
-  /** Standing on the heel or on the ball of the foot; the other one is in the air. */
-  const onGround = (flat: number, tip: number) =>
-    tip < 0
-      ? { z: flat - HEEL_TO_BALL * (1 - Math.cos(tip)), y: -HEEL_TO_BALL * Math.sin(tip), tip }
-      : { z: flat, y: 0, tip };
   const roll = back
     ? curve([
         [0, land],
@@ -231,8 +225,8 @@ function footOf(
         [0, 2.2 * leave],
       );
   const swing = 1 - down;
-  const start = onGround(reach - travel * down, leave);
-  const end = onGround(reach, land);
+  const start = tilted(reach - travel * down, leave);
+  const end = tilted(reach, land);
   const slope = -travel * swing;
   const z = curve(
     [
@@ -242,10 +236,10 @@ function footOf(
     [slope, slope],
   );
   const path = manner.height.map(([u, v]): Knot => [u, u === 0 ? start.y : u === 1 ? end.y : v]);
-  const height = curve(path, [path[1]![1] * 12, 0]);
+  const height = curve(path, [path[1]![1] * 10, 0]);
   const tip = curve(manner.tip, [1, 0]);
   return (phase) => {
-    if (phase < down) return onGround(reach - travel * phase, roll(phase / down));
+    if (phase < down) return tilted(reach - travel * phase, roll(phase / down));
     const share = (phase - down) / swing;
     return { z: z(share), y: height(share), tip: tip(share) };
   };
@@ -269,9 +263,9 @@ function straight(name: Exclude<GaitName, 'Shuffle'>): (phase: number) => Pose {
       const swing = -sign(side) * ahead(lag);
       return [
         arms * (swing + 0.04) - 0.1 * lean,
-        0.14 + 0.06 * arms,
+        0.14 + 0.08 * arms,
         elbow[0] + elbow[1] * swing,
-        0.15 + 0.12 * arms * Math.max(0, swing),
+        0.15 - 0.15 * arms * swing,
       ];
     };
     // The standing leg carries the hips: they shift over it, and sink on the other side.

@@ -86,6 +86,17 @@ export const STANDING: Pose = {
   lids: [0],
 };
 
+const HEEL_TO_BALL = SOLE.ball[2] - SOLE.heel[2];
+
+/**
+ * Where the ball of a foot is that stands on the ground: tilted up over its toes, or (below 0) on its
+ * heel. `flat` is where it is with the whole sole down.
+ */
+export const tilted = (flat: number, tip: number): { z: number; y: number; tip: number } =>
+  tip < 0
+    ? { z: flat - HEEL_TO_BALL * (1 - Math.cos(tip)), y: -HEEL_TO_BALL * Math.sin(tip), tip }
+    : { z: flat, y: 0, tip };
+
 const X = new Vector3(1, 0, 0);
 
 const turned = (x: number, y: number, z: number) =>

@@ -2,6 +2,7 @@ import { Euler, type Object3D, Quaternion } from 'three';
 import type { Control } from '../../../src/arena/assetContract.ts';
 import { makeRig } from '../skeleton.ts';
 import { type Pose, strike } from './pose.ts';
+import type { Thing } from './staging.ts';
 
 /** What a clip does to one node: its turns, and its places if it has any. */
 export interface Track {
@@ -63,11 +64,8 @@ export function record(
   return { name, times, tracks };
 }
 
-/** A thing that is moved and turned by itself; `at` gives its place and its turns about X, Y and Z. */
-export function recordThing(
-  times: number[],
-  at: (time: number) => { place: readonly number[]; turn: readonly [number, number, number] },
-): Track {
+/** Writes down something that is no part of a figure. */
+export function recordThing(times: number[], at: (time: number) => Thing): Track {
   const track = { turns: [] as number[], places: [] as number[] };
   for (const time of times) {
     const { place, turn } = at(time);
