@@ -1,3 +1,5 @@
+import { assetUrl } from '#clubs';
+
 /** A recording: seconds into the file at which its sound begins, and seconds played from there. */
 export interface SoundFile {
   readonly file: string;
@@ -26,6 +28,8 @@ export const FILES = {
 } as const satisfies Record<string, SoundFile>;
 
 export type SoundName = keyof typeof FILES;
+
+export const addressOf = (name: SoundName): string => assetUrl(`assets/sounds/${FILES[name].file}`);
 
 /** What happens when in the long recordings, in seconds from the file's start. */
 export const CUES = {

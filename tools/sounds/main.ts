@@ -1,7 +1,6 @@
-import { FILES, type SoundName } from '#audio';
+import { addressOf, FILES, type SoundName } from '#audio';
 import { generator, hashText } from '#common';
 import { writeAsset } from '../assets.ts';
-import { addressOf } from './address.ts';
 import { encode } from './encode.ts';
 import { RECIPES } from './recipes.ts';
 import { mix, type Signal, silence } from './signal.ts';

@@ -1,9 +1,8 @@
 import { readFileSync, statSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { CUES, FILES, type SoundName } from '#audio';
+import { addressOf, CUES, FILES, type SoundName } from '#audio';
 import { pageTest } from '#testing';
 import { assetFile } from '../assets.ts';
-import { addressOf } from './address.ts';
 
 const NAMES = Object.keys(FILES) as SoundName[];
 const fileOf = (name: SoundName): URL => assetFile(addressOf(name));
