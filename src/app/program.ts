@@ -1,4 +1,6 @@
 import { RENDER_BACKEND } from '#arena';
+import { VelboAudio } from '#audio';
+import { TolvarBroadcast, TolvarDirector } from '#broadcast';
 import { type ModuleName, type Modules, publish } from '#common';
 import { AthleteCard, CoachPanel, createVelboApp, InputManager, setUpMobileUI } from '#match';
 import { createGameShell, TeamSelect } from '#shell';
@@ -21,11 +23,14 @@ const host = (id: string): HTMLElement => document.getElementById(id)!;
 /** The page's modules in the order in which they are set up; one that another takes then stands first. */
 export const PROGRAM: readonly Entry[] = [
   entry('RENDER_BACKEND', () => RENDER_BACKEND),
+  entry('VelboAudio', () => new VelboAudio()),
   entry('InputManager', () => InputManager),
   entry('MobileUI', setUpMobileUI),
   entry('AthleteCard', () => AthleteCard),
   entry('CoachPanel', () => new CoachPanel()),
   entry('TeamSelect', () => TeamSelect),
+  entry('TolvarDirector', () => TolvarDirector),
+  entry('TolvarBroadcast', () => TolvarBroadcast),
   entry('VelboApp', () => createVelboApp(host('match')), { essential: true }),
   entry('GameShell', () => createGameShell(host('shell')), { essential: true }),
 ];

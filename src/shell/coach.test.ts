@@ -64,12 +64,27 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
   const engine = <Answer>(read: (match: typeof session.engine) => Answer) =>
     page.evaluate(`(${read})(session.engine)`) as Promise<Answer>;
 
+  /** Until it is over, the match waits and nobody can be called. */
+  const ceremony = async () => {
+    await page.waitForSelector('#btn-president:disabled');
+    await page.waitForSelector('#btn-president:enabled');
+  };
+
   // Always the same match.
   await page.addInitScript('crypto.getRandomValues = (numbers) => numbers.fill(1)');
   await openGame(page, site);
+  // Ceremonies pass sooner.
+  await page.evaluate(() => {
+    const { prototype } = find('TolvarDirector')!;
+    const { advance } = prototype;
+    prototype.advance = function (seconds) {
+      advance.call(this, 4 * seconds);
+    };
+  });
   await tap(page, 'Amistoso', /^OKR/, /^TZM/, 'Sortear carta', 'Comandar');
   await page.waitForSelector('body.is-playing');
   await page.waitForFunction(() => session.engine.mode === 'coach');
+  await ceremony();
   await engine((match) => {
     match.hands[0][0]!.type = 'coringa';
     match.hands[1][0]!.type = 'gol-duplo';
@@ -78,9 +93,11 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
 
   await use('Carta', 'Roubar', 'Usar carta');
   await reads('Coringa: carta roubada');
+  await ceremony();
   await use('Carta', 'Usar carta');
   await reads('Carta usada: Gol Duplo');
   expect(await engine((match) => match.cardDoubleUntil[0] > match.clock)).toBe(true);
+  await ceremony();
 
   // A style brings its mentality; the next one's has to wait.
   await use('Técnico', 'Pressão alta');
@@ -123,6 +140,9 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
   await reads('Rodízio a cada 6 min');
   expect(await rotation()).toMatchObject({ mode: 'aprovar', minutes: 6 });
 
+  await engine((match) => {
+    match.nextRotationAt[0] = match.clock;
+  });
   await playUntil(page, 'rotation-request');
   await page.waitForSelector('.rotation-request');
   await pause();

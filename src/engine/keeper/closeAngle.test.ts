@@ -6,7 +6,7 @@ import { keeperBranch } from './keeper.ts';
 const EVEN = 0.45 / 0.7;
 
 test.each([
-  ['far away', EVEN, 20, 7.7],
+  ['as far as he gets back before a lob', EVEN, 20, 3.825],
   ['near', EVEN, 14, 11],
   ['nearer', EVEN, 10, 7.8],
   ['near, and nobody is better at coming out', 1, 14, 11],

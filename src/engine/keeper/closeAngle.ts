@@ -16,7 +16,7 @@ import {
   PARAMS,
   type PlayerRecord,
 } from '../state/index.ts';
-import { keeperSpeed } from './reach.ts';
+import { keeperSpeed, lobDepth } from './reach.ts';
 
 /** What the keeper sees of an attack on his goal. */
 interface Threat {
@@ -81,8 +81,8 @@ const ballAtFoot = (m: Match, carrier: PlayerRecord): boolean =>
   dist(m.ball, carrier) <= PARAMS.GK_SET_FOOT;
 
 /**
- * Goes out to meet a carrier who is through, on the line from the goal's centre to the ball. With
- * the shot prepared he holds where he is.
+ * Goes out to meet a carrier who is through, on the line from the goal's centre to the ball: from
+ * afar no farther than a lob allows. With the shot prepared he holds where he is.
  */
 function meetCarrier(
   m: Match,
@@ -105,7 +105,9 @@ function meetCarrier(
   );
   const closed = PARAMS.GK_HOME_DEPTH + advance;
   let out = Math.max(meet, closed);
-  if (toBall < PARAMS.GK_1V1_SHOOT && ballAtFoot(m, carrier)) {
+  if (toBall >= PARAMS.GK_1V1_SHOOT) {
+    out = Math.min(out, lobDepth(toBall));
+  } else if (ballAtFoot(m, carrier)) {
     out = clamp(length(p.x - line, p.y - CY), Math.min(meet, closed), out);
   }
   steer.x = line + ((ball.x - line) / toBall) * out;

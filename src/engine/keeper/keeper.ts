@@ -15,9 +15,9 @@ import { closeAngle } from './closeAngle.ts';
 import { comeForCross } from './crosses.ts';
 import { keeperOnBall, lookUp } from './distribution.ts';
 import { downState } from './dive.ts';
-import { keeperSpeed } from './reach.ts';
+import { keeperSpeed, lobDepth } from './reach.ts';
 import { keeperShot } from './shot.ts';
-import { backOffTaker, holdOffTaker, waitOnLine } from './stances.ts';
+import { backOffTaker, waitOnLine } from './stances.ts';
 import { sweep } from './sweep.ts';
 
 /** How far off his line he stands for a ball so far from his goal. */
@@ -25,9 +25,7 @@ function trackingDepth(toBall: number): number {
   const { GK_DEPTH_MIN: min, GK_DEPTH_MAX: max, GK_DEPTH_FAR: far } = PARAMS;
   const depth =
     clamp(min + (toBall - 8) * 0.06, min, max) + (far - max) * smoothstep01((toBall - 18) / 22);
-  // He must get back before a lob falls behind him.
-  const lobbed = (toBall / PARAMS.GK_LOB) * PARAMS.GK_BACK * 0.8;
-  return Math.max(min, Math.min(depth, lobbed));
+  return Math.min(depth, lobDepth(toBall));
 }
 
 /** On the line that halves the angle between ball and posts. */
@@ -80,7 +78,6 @@ function answerShot(m: Match, p: PlayerRecord, steer: Steer): void {
 export function keeperBranch(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
   track(m, p, steer);
   backOffTaker(m, p, step, steer);
-  holdOffTaker(m, p, step, steer);
   keepBall(m, p, step, steer);
   closeAngle(m, p, step, steer);
   sweep(m, p, step, steer);

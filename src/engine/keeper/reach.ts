@@ -19,6 +19,13 @@ export const gkReachFactor = (m: Match, k: PlayerRecord): number =>
 export const keeperSpeed = (k: PlayerRecord): number =>
   PARAMS.GK * faixa(A(k, 'saidaGol'), PARAMS.ATTR_GK_SPEED_LO, PARAMS.ATTR_GK_SPEED_HI);
 
+/** He sees a lob so late, s. */
+const LOB_SEEN = 0.4;
+
+/** How far off his line he still gets back before a lob from so far away. */
+export const lobDepth = (toBall: number): number =>
+  Math.max(PARAMS.GK_DEPTH_MIN, (toBall / PARAMS.GK_LOB - LOB_SEEN) * PARAMS.GK_BACK);
+
 /** The speed at which he flies through a dive, m/s. */
 export const diveSpeed = (m: Match, k: PlayerRecord): number =>
   PARAMS.GK_DIVE_V *

@@ -8,7 +8,7 @@ import {
   type Shootout,
   type TimedAction,
 } from '../state/index.ts';
-import { touchLoop } from './contacts.ts';
+import { keeperTakes, touchLoop } from './contacts.ts';
 import { happened, stage } from './stage.fixture.ts';
 
 type Role = Partial<PlayerRecord>;
@@ -133,6 +133,34 @@ test('a keeper claims a high ball, punches it in a crowd, and gathers a low one'
   const gathered = meets(0.2);
   expect(gathered.kinds).toEqual(['interception', 'keeper-gather']);
   expect(gathered.p).toMatchObject({ holding: false, gatherAt: gathered.m.elapsed });
+});
+
+test.each<[string, Role, boolean]>([
+  ['within reach of his hands, though the carrier is nearer', { x: 47.1 }, true],
+  ['beyond it', { x: 47.2 }, false],
+  ['while he recovers from a save', { x: 46.5, cool: 0.1 }, false],
+  ['not of a mate', { x: 46.5, team: 0 }, false],
+])('a keeper takes the ball off a dribbler: %s', (_, role, taken) => {
+  const { m, men } = stage({ x: 46, y: 16, vx: 6 }, { x: 45.5, y: 16 }, keeper(role));
+  const [carrier, p] = men as [PlayerRecord, PlayerRecord];
+  Object.assign(m.ball, { owner: carrier.id, last: carrier.id });
+  keeperTakes(m, carrier, active(m));
+  expect(m.ball.owner).toBe(taken ? p.id : carrier.id);
+  expect(happened(m)).toEqual(taken ? ['interception', 'keeper-gather'] : []);
+  expect(carrier.cool > 0).toBe(taken);
+});
+
+test('a keeper punches a ball that bounces before its carrier, who has it no more', () => {
+  const { m, men } = stage(
+    { x: 46, y: 16, z: 0.7, vx: 6 },
+    { x: 45.5, y: 16 },
+    keeper({ x: 46.5 }),
+  );
+  const [carrier] = men as [PlayerRecord];
+  Object.assign(m.ball, { owner: carrier.id, last: carrier.id });
+  keeperTakes(m, carrier, active(m));
+  expect(happened(m)).toEqual(['interception', 'keeper-punch']);
+  expect(m.ball.owner).toBeNull();
 });
 
 test('a block turns a shot back', () => {

@@ -60,6 +60,21 @@ export function touchLoop(m: Match, active: PlayerRecord[]): boolean {
   return false;
 }
 
+/** A keeper takes the ball off an opponent's feet where he would take a free one. */
+export function keeperTakes(m: Match, carrier: PlayerRecord, active: PlayerRecord[]): void {
+  const speed = length(m.ball.vx, m.ball.vy);
+  for (const p of active) {
+    if (!p.keeper || p.team === carrier.team) continue;
+    if (!mayTouch(m, p, carrier) || !meets(m, p, speed, false)) continue;
+    // He may punch it away.
+    m.ball.owner = null;
+    receive(m, p, speed, active);
+    // Until it is in the keeper's hands.
+    carrier.cool = Math.max(carrier.cool, PARAMS.GK_GATHER);
+    return;
+  }
+}
+
 function mayTouch(m: Match, p: PlayerRecord, toucher: PlayerRecord | null): boolean {
   const { ball } = m;
   if (p.subOut || p.cool > 0 || isScoring(m, p)) return false;

@@ -56,7 +56,7 @@ function face({ card, state }: CardPlay): TemplateResult {
   const type = card?.type;
   const { label, effect } = type ? CARD_FACES[type] : { label: 'Sem carta', effect: '' };
   return html`<div class="face" ?data-used=${card?.used}>
-    ${type ? cardFront(type) : nothing}
+    ${type ? cardFront({ cardType: type }) : nothing}
     <div>
       <h2>${label}</h2>
       <p>${effect}</p>

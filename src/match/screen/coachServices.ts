@@ -16,6 +16,6 @@ export const coachServices = (s: MatchScreen): CoachServices => ({
   },
   kit: (side) => (s.arena ? matchKits(...s.arena.pair)[side].uniform.base : null),
   isPaused: () => s.match?.session.paused ?? false,
-  concealsCard: () => s.direction.ask((director) => director.concealingCard),
+  concealsCard: () => s.direction.concealingCard,
   onOpen: () => emit(s, 'coach-open', undefined),
 });

@@ -5,74 +5,16 @@
 import type { Velbo3D } from '#arena';
 import type { Portraits } from '#clubs';
 import type { MatchEvent } from '#engine';
-import type { MatchSession, SessionView } from '../session/matchSession.ts';
-import type { DrawnView, GoalReplay } from './goalReplay.ts';
+import type { MatchSession } from '../session/matchSession.ts';
+import type { DrawnView } from './goalReplay.ts';
 
 declare module '#common' {
   interface Modules {
-    TolvarDirector: new () => Director;
-    TolvarBroadcast: new (parts: { mount: Element; scoreboard: Element }) => Broadcast;
-    VelboAudio: Audio;
     VelboDebug: DebugOverlay;
     AthleteCard: { setFaces(portraits: Portraits): void };
     TeamSelect: { isOpen(): boolean };
     NimbraRenderer: new (...options: ConstructorParameters<typeof Velbo3D>) => ArenaRenderer;
   }
-}
-
-/** A ceremony, or a goal that is shown again. Seconds since it began. */
-export interface Moment {
-  kind: 'opening' | 'card' | 'president' | 'matchball' | 'replay' | 'dice';
-  time: number;
-  duration: number;
-  /** When a card is turned. */
-  revealAt?: number;
-  cardLabel?: string;
-  cardEffect?: string;
-}
-
-/** Says what is presented, and whether the match waits for it. */
-export interface Director {
-  /** Its owner may set its time and end it. */
-  active: Moment | null;
-  readonly holding: boolean;
-  /** A card was played and is not turned yet. */
-  readonly concealingCard: boolean;
-  reset(): void;
-  start(kind: 'opening' | 'replay', details?: GoalReplay): void;
-  observe(view: SessionView, events: MatchEvent[]): void;
-  advance(seconds: number): void;
-  moment(view: SessionView): Moment | null;
-}
-
-/** Television graphics over the arena and on the scoreboard. */
-export interface Broadcast {
-  update(view: SessionView, moment: Moment | null, options: { concealCard: boolean }): void;
-  dispose(): void;
-}
-
-interface Audio {
-  /** Needs a gesture of the person. */
-  unlock(): void;
-  setEnabled(enabled: boolean): void;
-  stopAllEventAudio(): void;
-  /** Somebody tapped a button outside a match. */
-  ui(): void;
-  /** Seconds into a track, while it plays. */
-  trackTime(name: 'president'): number | null;
-  update(
-    view: DrawnView,
-    events: MatchEvent[],
-    renderer: ArenaRenderer,
-    frame: {
-      replay: boolean;
-      paused: boolean;
-      live: boolean;
-      moment: Moment | null;
-      liveEvents: MatchEvent[];
-      liveView: SessionView;
-    },
-  ): void;
 }
 
 interface DebugOverlay {
@@ -82,8 +24,6 @@ interface DebugOverlay {
 
 /** What the renderer of the baked arena adds to the plain one. */
 interface BakedArena {
-  tolvarMoment: Moment | null;
-  tolvarLiveView: SessionView;
   /** Above 0 while the camera returns from a ceremony. */
   ceremonyExit: number;
   blenderReady: boolean;
