@@ -2,7 +2,7 @@
  * Best taken whole, since its members have short names:
  * import * as Competition from '#competition';
  */
-export { boardGoal, careerAfterMatch, dismissalOffers } from './board.ts';
+export { boardGoal, careerAfterMatch, dismissalOffers, placeVerdict } from './board.ts';
 export {
   type CareerOptions,
   careerAcceptOffer,

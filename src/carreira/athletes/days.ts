@@ -9,8 +9,10 @@ function restFor(record: AthleteCareer, days: number) {
   moveRhythm(record, 0, days);
 }
 
-/** A day's rest for all who had no match and no training on it. */
+/** A day's rest for all who had no match and no training on it, once. */
 export function passDay(c: CareerState, date: CareerDate) {
+  if (c.rested === date) return;
+  c.rested = date;
   for (const record of Object.values(c.ath)) {
     if (record.last !== date && record.tr !== date) restFor(record, 1);
   }

@@ -20,7 +20,7 @@ export function leagueStart(season: number): CareerDate {
 }
 
 /** A round a week; the playoffs follow the last one. */
-const dateOfFixture = (
+export const dateOfFixture = (
   { rounds }: Edition,
   compStart: CareerDate,
   { round, stage }: Fixture,

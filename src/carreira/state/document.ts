@@ -28,6 +28,8 @@ export interface CareerState extends Campaign {
   compStart: CareerDate;
   /** Today. */
   date: CareerDate;
+  /** The last day after which the athletes have rested. */
+  rested?: CareerDate | null;
   clubs: Record<string, ClubRecord>;
   presidents: Record<string, string | null>;
 

@@ -1,0 +1,7 @@
+import { ranking, records } from '../history/index.ts';
+import type { CareerState } from '../state/index.ts';
+
+/** What clubs and athletes have achieved in all the years. */
+export const history = (c: CareerState) => {
+  return { ranking: ranking(c, c.comp.teams), records: records(c) };
+};
