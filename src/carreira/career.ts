@@ -32,10 +32,10 @@ export {
   deleteSave,
   KEY,
   load,
-  type SaveSlot,
   save,
   saveSlots,
 } from './core/saves.ts';
+export type { SaveSlot } from './core/slotIndex.ts';
 export { advance } from './days/advance.ts';
 export { advanceDay } from './days/advanceDay.ts';
 export {

@@ -1,26 +1,16 @@
 import { store } from '#common';
 import { withoutPrototypes } from '../base/index.ts';
-import type { CareerDate, CareerState } from '../state/index.ts';
+import type { CareerState } from '../state/index.ts';
 import { teamName } from './readings.ts';
 import { repair } from './repair.ts';
-import { isCareer, readIndex } from './savedCareer.ts';
+import { isCareer } from './savedCareer.ts';
+import { readIndex, type SaveSlot } from './slotIndex.ts';
 
 /** Careers lie in slots beside an index and the id of the one in use; alone, it held one career once. */
 export const KEY = 'torvane.career.v2';
 const INDEX = `${KEY}.slots`;
 const ACTIVE = `${KEY}.active`;
 const slotOf = (id: string): string => `${KEY}.slot.${id}`;
-
-export interface SaveSlot {
-  id: string;
-  /** The user's club, and what the career is called. */
-  user: string;
-  name: string;
-  season: number;
-  date: CareerDate;
-  /** When it was saved, in milliseconds. */
-  updated: number;
-}
 
 const newId = (): string => `s${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`;
 
