@@ -5,6 +5,7 @@ import { expect, test } from 'vitest';
 /** The folders of `src/` from top to bottom, and what their tests share; those on one line may import each other. */
 const LAYERS = [
   ['app'],
+  ['careerScreens'],
   ['shell'],
   ['match'],
   ['arena', 'audio', 'broadcast'],

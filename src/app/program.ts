@@ -1,4 +1,5 @@
 import { RENDER_BACKEND } from '#arena';
+import { createCareerScreens } from '#careerScreens';
 import { type ModuleName, type Modules, publish } from '#common';
 import { AthleteCard, createVelboApp, InputManager, setUpMobileUI } from '#match';
 import { createGameShell, TeamSelect } from '#shell';
@@ -26,5 +27,6 @@ export const PROGRAM: readonly Entry[] = [
   entry('AthleteCard', () => AthleteCard),
   entry('TeamSelect', () => TeamSelect),
   entry('VelboApp', () => createVelboApp(host('match')), { essential: true }),
+  entry('CarreiraUI', createCareerScreens),
   entry('GameShell', () => createGameShell(host('shell')), { essential: true }),
 ];

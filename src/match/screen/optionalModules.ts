@@ -60,6 +60,8 @@ interface Audio {
   stopAllEventAudio(): void;
   /** Somebody tapped a button outside a match. */
   ui(): void;
+  /** A short sound of the career's screens. */
+  uiCue(name: string): void;
   /** Seconds into a track, while it plays. */
   trackTime(name: 'president'): number | null;
   update(
