@@ -45,7 +45,10 @@ function place(menu: HTMLElement, { top, right, bottom }: DOMRect): void {
 export function closeMore(host: HTMLElement): boolean {
   const layer = layerOf(host);
   if (!layer) return false;
+  const focused = layer.contains(document.activeElement);
   layer.remove();
-  for (const button of host.querySelectorAll('[data-more]')) button.ariaExpanded = 'false';
+  const opener = host.querySelector<HTMLElement>('[data-more][aria-expanded="true"]');
+  if (opener) opener.ariaExpanded = 'false';
+  if (focused) opener?.focus({ preventScroll: true });
   return true;
 }

@@ -5,7 +5,7 @@ import { clubColour } from '#arena';
 import { Carreira } from '#carreira';
 import { icons } from '#look';
 import { drawDialog } from '../dialogs/index.ts';
-import { screenOf } from '../screens/index.ts';
+import { drawnKey, screenOf } from '../screens/index.ts';
 import type { Toast, View } from '../view.ts';
 import { moreSheet } from './moreSheet.ts';
 import { rail } from './rail.ts';
@@ -24,7 +24,7 @@ export function frame(view: View): TemplateResult {
     >
       ${topBar(view, next)} ${rail(screen.rail, next)}
       <main class="car-stage">
-        ${keyed(visit, html`<div class="car-screen ${view.screen}">${screen.draw(c, view)}</div>`)}
+        ${keyed(visit, html`<div class="car-screen ${drawnKey(view)}">${screen.draw(c, view)}</div>`)}
       </main>
     </div>
     ${sheet ? moreSheet(c) : nothing} ${dialog ? drawDialog(c, dialog) : nothing}

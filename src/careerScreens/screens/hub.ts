@@ -103,15 +103,15 @@ function goal(c: CareerState): TemplateResult {
   return html`<section class="card goal">
     ${
       goal
-        ? html`<p class="line">
-            <span>Meta: <strong>${goal.text}</strong></span>
+        ? html`<p>
             ${
               onTrack === null
                 ? nothing
-                : html`<span class="badge to-end ${onTrack ? 'teal' : 'gold'}">
+                : html`<span class="badge ${onTrack ? 'teal' : 'gold'}">
                     ${onTrack ? 'no caminho' : 'abaixo'}
                   </span>`
             }
+            Meta: <strong>${goal.text}</strong>
           </p>`
         : nothing
     }

@@ -3,11 +3,16 @@ import type { ScreenKey, View } from '../view.ts';
 import { hub } from './hub.ts';
 import { inbox } from './inbox.ts';
 
-/** Every screen by its key. The hub stands in for one that there isn't. */
-export const SCREENS: Readonly<Partial<Record<ScreenKey, Screen>>> = {
+type Screens = Partial<Record<ScreenKey, Screen>> & { central: Screen };
+
+/** Every screen by its key. */
+export const SCREENS: Readonly<Screens> = {
   central: hub,
   caixa: inbox,
 };
 
-export const screenOf = ({ screen }: View): Screen =>
-  (Object.hasOwn(SCREENS, screen) && SCREENS[screen]) || hub;
+/** The hub stands in for a screen that there isn't. */
+export const drawnKey = ({ screen }: View): ScreenKey =>
+  Object.hasOwn(SCREENS, screen) ? screen : 'central';
+
+export const screenOf = (view: View): Screen => SCREENS[drawnKey(view)]!;
