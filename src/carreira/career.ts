@@ -49,7 +49,6 @@ export {
 } from './days/bridges/draft.ts';
 export { releaseInWindow, sell } from './days/bridges/market.ts';
 export { tryoutArena, tryoutPlay, tryoutWatchData } from './days/bridges/tryout.ts';
-export { history } from './days/hallOfFame.ts';
 export { answer } from './days/inbox/answer.ts';
 export { openDecisions, pendingDecisions } from './days/inbox/decisions.ts';
 export { minutesCheck } from './days/inbox/minutes.ts';
@@ -67,8 +66,8 @@ export { afterUserMatch } from './days/round/userMatch.ts';
 export { seasonAwards } from './days/season/awards.ts';
 export { acceptOffer } from './days/season/jobOffers.ts';
 export * as D from './draft/index.ts';
-
 export * as HI from './history/index.ts';
+export { history } from './history/overview.ts';
 export * as M from './market/index.ts';
 export * as N from './news/index.ts';
 export * as T from './training/index.ts';

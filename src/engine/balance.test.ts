@@ -1,7 +1,18 @@
 import { expect, test } from 'vitest';
 import { eventsOf, liveMatch, testMatch, testTeam } from './match.fixture.ts';
+import { freeKick } from './rules/freeKickSetup.ts';
 import { startSetPiece } from './rules/setPiece.ts';
-import { ballOwner, goalX, type Match, other, type Side, type TeamStyle } from './state/index.ts';
+import {
+  athlete,
+  ballOwner,
+  type FoulCall,
+  goalX,
+  type Match,
+  other,
+  type Point,
+  type Side,
+  type TeamStyle,
+} from './state/index.ts';
 import { step } from './step.ts';
 
 test.each([1, 2, 3])('far better athletes lead at 36:00 (match %i)', (seed) => {
@@ -65,6 +76,37 @@ test.each([
   expect(made).toBeGreaterThan(24);
   expect(made).toBeLessThan(56);
   const ranges = duels.flatMap(({ m }) => eventsOf(m, 'shot').map((e) => 50 - e.x));
-  expect(Math.min(...ranges)).toBeLessThan(8);
-  expect(Math.max(...ranges)).toBeGreaterThan(10);
+  expect(Math.min(...ranges)).toBeLessThan(10);
+  expect(Math.max(...ranges)).toBeGreaterThan(13);
+});
+
+/** The share of the computer's shots after fouls at these places that go straight in. */
+function scored(places: readonly Point[], restart: 'PENALTI' | 'FALTA', kicks: number): number {
+  let shots = 0;
+  let goals = 0;
+  // As good as the League's.
+  const teams = [testTeam('AZU', 0.8), testTeam('RUB', 0.8)];
+  for (let i = 0; i < kicks; i++) {
+    const m = liveMatch({ seed: i + 1, teams });
+    const attacker = Object.assign(athlete(m, 'AZU-7')!, places[i % places.length]!);
+    const defender = athlete(m, 'RUB-2')!;
+    const foul = { attacker, defender, committed: false, behind: false, speed: 3, card: 'none' };
+    freeKick(m, foul as FoulCall, restart, false);
+    while (m.fk && !m.fk.kicked) step(m);
+    if (!m.ball.shot) continue;
+    shots++;
+    while (m.ball.shot && m.stage === 'live') step(m);
+    if (m.stage === 'goal') goals++;
+  }
+  return goals / shots;
+}
+
+test('most penalties go in, and a free kick now and then', () => {
+  const penalties = scored([{ x: 42, y: 16 }], 'PENALTI', 80);
+  const places = [38, 35, 32].flatMap((x) => [16, 20, 8].map((y) => ({ x, y })));
+  const freeKicks = scored(places, 'FALTA', 108);
+  expect(penalties).toBeGreaterThan(0.5);
+  expect(penalties).toBeLessThan(0.75);
+  expect(freeKicks).toBeGreaterThan(0.01);
+  expect(freeKicks).toBeLessThan(0.15);
 });

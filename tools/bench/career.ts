@@ -1,5 +1,6 @@
 import {
   type CareerState,
+  Carreira,
   CarreiraAmbiente,
   CarreiraAtletas,
   CarreiraDraft,
@@ -120,9 +121,15 @@ export const benchmarks: Benchmark[] = [
     name: 'day of rest',
     measures: 'all athletes, and what the next day brings them',
     run: () => {
+      career.rested = null;
       passDay(career, '');
       arrive(career);
     },
+  },
+  {
+    name: 'clubs today',
+    measures: 'a copy of the clubs, as good as years and training have made them',
+    run: () => Carreira.dataOf(career),
   },
   {
     name: 'match day',

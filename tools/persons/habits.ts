@@ -3,7 +3,7 @@ import type { Hands } from './hands.ts';
 import { distance, inLane, type Sight } from './sight.ts';
 
 /** What a person does at every look. */
-type Habit = (sight: Sight, hands: Hands) => void;
+export type Habit = (sight: Sight, hands: Hands) => void;
 
 const { CY, H, W } = FIELD;
 

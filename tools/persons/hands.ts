@@ -49,6 +49,16 @@ export class Hands {
     if (!this.busy) this.#charging = power * FULL_CHARGE;
   }
 
+  /** Holds the button until `strike`, or for a full charge at most. */
+  charge(): void {
+    if (!this.busy) this.#charging = Infinity;
+  }
+
+  /** Shoots with what he has charged. */
+  strike(): void {
+    this.#charging = 0;
+  }
+
   /** A frame passes. */
   move(seconds: number): void {
     this.#rest -= seconds;

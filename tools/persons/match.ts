@@ -2,7 +2,8 @@ import { generator } from '#common';
 import type { Difficulty, MatchView } from '#engine';
 import { clubs } from '../../src/match/roster.fixture.ts';
 import { autoDecisions, create, stepReal } from '../../src/match/session/index.ts';
-import { HABITS, type HabitName } from './habits.ts';
+import type { MatchSession } from '../../src/match/session/matchSession.ts';
+import { HABITS, type Habit, type HabitName } from './habits.ts';
 import { Hands } from './hands.ts';
 import { sightOf } from './sight.ts';
 
@@ -30,13 +31,12 @@ export interface Outcome {
 }
 
 /** The clubs take turns, and so do their opponents. */
-function pairOf(number: number): [string, string] {
+export function pairOf(number: number): [string, string] {
   const home = number % clubs.length;
   const round = Math.floor(number / clubs.length) % (clubs.length - 1);
   return [clubs[home]!.abbr, clubs[(home + 1 + round) % clubs.length]!.abbr];
 }
 
-/** A person with this habit plays a match as the match screen lets him, and sees it late. */
 export function play({ habit, difficulty, number }: Game): Outcome {
   const seed = number + 1;
   const session = create(clubs, {
@@ -46,6 +46,13 @@ export function play({ habit, difficulty, number }: Game): Outcome {
     plans: [null, null],
     difficulty,
   });
+  attend(session, HABITS[habit], seed);
+  const { score, winner, conclusion } = session.engine;
+  return { won: winner === 0, score: [...score], shootout: conclusion === 'shootout' };
+}
+
+/** A person with this habit plays to the end as the match screen lets him, and sees it late. */
+export function attend(session: MatchSession, habit: Habit, seed: number): void {
   const hands = new Hands(session);
   const late = QUICK + (SLOW - QUICK) * generator(seed)();
   const looks = Math.round(late / (LOOK * FRAME));
@@ -56,7 +63,7 @@ export function play({ habit, difficulty, number }: Game): Outcome {
       seen.push(session.engine.getView());
       if (seen.length > looks) {
         const sight = sightOf(seen.shift()!);
-        if (sight) HABITS[habit](sight, hands);
+        if (sight) habit(sight, hands);
         else hands.letGo();
       }
     }
@@ -64,6 +71,4 @@ export function play({ habit, difficulty, number }: Game): Outcome {
     autoDecisions(session);
     stepReal(session, FRAME);
   }
-  const { score, winner, conclusion } = session.engine;
-  return { won: winner === 0, score: [...score], shootout: conclusion === 'shootout' };
 }

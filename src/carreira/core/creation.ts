@@ -1,5 +1,6 @@
 import type { Management, TeamRegister, TeamRow } from '#clubs';
-import { type Campaign, type CareerV1State, newCareer } from '#competition';
+import { type Campaign, type CareerV1State, newCareer, RULES } from '#competition';
+import { RULES as AMBIENCE } from '../ambience/index.ts';
 import { addDays, dict, withoutPrototypes } from '../base/index.ts';
 import { welcome } from '../days/inbox/welcome.ts';
 import { protectDate, skipSeason } from '../draft/index.ts';
@@ -17,7 +18,11 @@ type People = Partial<Management> | null;
 const nameFor = (people: Management['coaches'] | undefined, abbr: string): string | undefined =>
   people?.find(({ clubAbbr }) => clubAbbr === abbr)?.name;
 
-const newClub = ({ transferBudget }: TeamRow, coach: string, patience = 60): ClubRecord => ({
+const newClub = (
+  { transferBudget }: TeamRow,
+  coach: string,
+  patience: number = RULES.board.start,
+): ClubRecord => ({
   cash: transferBudget || 0,
   sponsor: { season: 1, value: economy.sponsor },
   morale: morale.base,
@@ -25,7 +30,7 @@ const newClub = ({ transferBudget }: TeamRow, coach: string, patience = 60): Clu
   patience,
   coach,
   coachSince: 1,
-  fans: 60,
+  fans: AMBIENCE.fans.start,
   captain: null,
 });
 

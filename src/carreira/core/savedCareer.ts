@@ -14,7 +14,14 @@ const number = v.number();
 const day = v.pipe(text, v.isoDate());
 const orNone = <Schema extends v.GenericSchema>(schema: Schema) => v.nullish(schema);
 const mapOf = <Schema extends v.GenericSchema>(schema: Schema) => v.record(text, schema);
-const numbers = mapOf(number);
+/** By far the most common part; checking each entry by a schema would double the time to open a career. */
+const numbers = v.custom<Record<string, number>>(
+  (map) =>
+    typeof map === 'object' &&
+    map !== null &&
+    !Array.isArray(map) &&
+    Object.values(map).every((value) => typeof value === 'number'),
+);
 const position = v.picklist(POSITIONS);
 
 const player = v.looseObject({
@@ -91,6 +98,20 @@ const draft = v.looseObject({
   picks: v.array(v.looseObject({ club: text, nome: v.nullable(text) })),
 });
 
+const tryoutTeam = v.looseObject({ abbr: text, names: mapOf(texts), first: texts });
+const tryout = v.looseObject({
+  season: number,
+  teams: v.optional(v.array(tryoutTeam)),
+  games: v.optional(v.array(v.looseObject({ id: text, home: text, away: text, date: day }))),
+  stats: v.optional(mapOf(numbers)),
+});
+const ambience = v.looseObject({
+  scout: v.nullable(day),
+  press: v.nullable(v.looseObject({ season: number, order: texts })),
+});
+const edition = v.looseObject({ season: number, rows: mapOf(v.array(number)) });
+const awards = v.looseObject({ season: number, list: v.array(v.looseObject({ nome: text })) });
+
 const dated = { id: text, date: day, title: text };
 const message = v.looseObject({
   ...dated,
@@ -127,6 +148,11 @@ const career = v.looseObject({
   trn: v.optional(training),
   market: v.optional(market),
   draft: v.optional(draft),
+  tryout: orNone(tryout),
+  amb: v.optional(ambience),
+  archive: v.optional(v.array(edition)),
+  awards: v.optional(v.array(awards)),
+  show: v.optional(v.array(v.looseObject({ id: text, kind: text }))),
 });
 
 /** Whether a text's content is a career that can be played on. */

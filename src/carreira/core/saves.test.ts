@@ -48,6 +48,21 @@ test('a device that is full in the middle of a save keeps the last good one, byt
   }
 });
 
+test('a career gets the parts that it lacks, but no draft in a season that has begun', () => {
+  const career = makeCareer();
+  const stages = [false, true].map((begun) => {
+    if (begun) career.date = '2026-02-16';
+    save(career);
+    const key = `${KEY}.slot.${career.saveId}`;
+    const { draft, trn, amb, market, chem, free, archive, ...rest } = JSON.parse(texts.get(key)!);
+    texts.set(key, JSON.stringify({ ...rest, date: begun ? '2026-02-16' : '2026-02-01' }));
+    const loaded = load()!;
+    expect(Object.keys(loaded)).toEqual(expect.arrayContaining(Object.keys(career)));
+    return loaded.draft.stage;
+  });
+  expect(stages).toEqual(['protect', 'done']);
+});
+
 test('copies are careers of their own, and the newest takes over from a deleted one', () => {
   const career = makeCareer();
   save(career);
@@ -71,11 +86,15 @@ test('damaged slots are listed, can be deleted, and open nothing', () => {
   save(career);
   const slot = `${KEY}.slot.${career.saveId}`;
   const good = JSON.parse(texts.get(slot)!);
+  const [nome] = Object.keys(good.ath) as [string];
+  const changes = [
+    ...[{ v: 1 }, { comp: {} }, { clubs: {} }, { inbox: null }, { user: 'constructor' }],
+    ...[{ ath: { [nome]: {} } }, { ath: { [nome]: { ...good.ath[nome], cond: '90' } } }],
+    ...[{ trn: { nota: { [nome]: 'x' } } }, { date: 'amanhã' }],
+  ];
   for (const damaged of [
     texts.get(slot)!.slice(0, 5000),
-    ...[{ v: 1 }, { comp: {} }, { clubs: {} }, { inbox: null }, { user: 'constructor' }].map(
-      (change) => JSON.stringify({ ...good, ...change }),
-    ),
+    ...changes.map((change) => JSON.stringify({ ...good, ...change })),
   ]) {
     texts.set(slot, damaged);
     expect(load(career.saveId), damaged.slice(-80)).toBeNull();

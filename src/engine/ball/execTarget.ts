@@ -1,6 +1,13 @@
 import { A } from '../squad/attributes.ts';
 import { execDe } from '../squad/preparation.ts';
-import { length, type Match, type PlayerRecord, type Point, random } from '../state/index.ts';
+import {
+  length,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+  type Point,
+  random,
+} from '../state/index.ts';
 
 /** Kicks longer than this, in metres, go no farther astray. */
 const FULL_ERROR_AT = 28;
@@ -21,3 +28,7 @@ export function execTarget(
   const astray = ((random(m) - 0.5) * 2 * lack * gain * Math.min(d, FULL_ERROR_AT)) / FULL_ERROR_AT;
   return { x: x - (astray * dy) / d, y: y + (astray * dx) / d };
 }
+
+/** Width, m, over which the shots of one who runs with the ball scatter. */
+export const scatter = (p: PlayerRecord): number =>
+  PARAMS.AI_SHOT_SPREAD + (1 - A(p, 'chute')) * PARAMS.ATTR_SHOT_SPREAD_GAIN;

@@ -1,4 +1,4 @@
-import { execTarget } from '../ball/execTarget.ts';
+import { execTarget, scatter } from '../ball/execTarget.ts';
 import { kick, mayKick } from '../ball/kick.ts';
 import { penaltyRunUp } from '../rules/runUp.ts';
 import {
@@ -10,6 +10,8 @@ import {
   PARAMS,
   type PlayerRecord,
   penaltyTakerLocked,
+  random,
+  sideInRun,
 } from '../state/index.ts';
 import { assistPassTarget } from './passAim.ts';
 import { assistShotY, netX } from './shotAim.ts';
@@ -33,6 +35,8 @@ export function shoot(m: Match, power: unknown): boolean {
   if (penaltyTakerLocked(m, p)) return penaltyRunUp(m, p, x, CY + m.setPiece!.aim, speed);
   if (!mayKick(m, p)) return false;
   const aim = execTarget(m, p, x, assistShotY(m, p), 'chute', PARAMS.ATTR_SHOT_ERR);
+  // Alone against the keeper he shoots on the run, like the computer's taker.
+  if (sideInRun(m) !== null) aim.y += (random(m) - 0.5) * scatter(p);
   return kick(m, p, { ...aim, speed, shot: true });
 }
 

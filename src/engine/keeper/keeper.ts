@@ -17,7 +17,7 @@ import { keeperOnBall, lookUp } from './distribution.ts';
 import { downState } from './dive.ts';
 import { keeperSpeed, lobDepth } from './reach.ts';
 import { keeperShot } from './shot.ts';
-import { backOffTaker, holdOffTaker, waitOnLine } from './stances.ts';
+import { backOffTaker, waitOnLine } from './stances.ts';
 import { sweep } from './sweep.ts';
 
 /** How far off his line he stands for a ball so far from his goal. */
@@ -78,7 +78,6 @@ function answerShot(m: Match, p: PlayerRecord, steer: Steer): void {
 export function keeperBranch(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
   track(m, p, steer);
   backOffTaker(m, p, step, steer);
-  holdOffTaker(m, p, step, steer);
   keepBall(m, p, step, steer);
   closeAngle(m, p, step, steer);
   sweep(m, p, step, steer);

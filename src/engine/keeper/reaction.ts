@@ -36,22 +36,28 @@ function isScreened(m: Match, shooter: PlayerRecord, aim: Point): boolean {
   });
 }
 
-/** A shot leaves the foot: every opposing keeper needs his time to react. One draw each. */
+/** Seconds until a keeper who sees the shot answers it. One draw. */
+function reactionTime(m: Match, k: PlayerRecord, penalty: boolean): number {
+  // At the taker's feet he dives with the shot.
+  if (k.gkState === 'RUSH') return random(m) * PARAMS.GK_RUSH_REACT;
+  const lack = (1 - A(k, reflex(m, k, penalty))) * PARAMS.ATTR_REACT_GAIN;
+  const still =
+    penalty || isDuel(m)
+      ? 0.1 + lack * 0.16 + random(m) * 0.16
+      : 0.045 + lack * 0.04 + random(m) * 0.065;
+  const running = Math.max(0, length(k.vx, k.vy) - 1);
+  const time = still + Math.min(0.12, running * PARAMS.GK_MOVE_REACT);
+  return k.set ? time * PARAMS.GK_SET_REACT : time;
+}
+
+/** A shot leaves the foot: every opposing keeper needs his time to react. */
 export function keepersReact(m: Match, shooter: PlayerRecord, aim: Point): void {
   const penalty = isPenalty(m, shooter);
   const screened = isScreened(m, shooter, aim);
   if (m.fk && screened) m.fk.screened = true;
   for (const k of m.players) {
     if (!k.active || !k.keeper || k.team === shooter.team) continue;
-    const lack = (1 - A(k, reflex(m, k, penalty))) * PARAMS.ATTR_REACT_GAIN;
-    k.reaction =
-      penalty || isDuel(m)
-        ? 0.1 + lack * 0.16 + random(m) * 0.16
-        : 0.045 + lack * 0.04 + random(m) * 0.065;
-    const running = length(k.vx, k.vy) - 1;
-    if (running > 0) k.reaction += Math.min(0.12, running * PARAMS.GK_MOVE_REACT);
-    if (k.set) k.reaction *= PARAMS.GK_SET_REACT;
-    if (screened) k.reaction += PARAMS.FK_SCREEN;
+    k.reaction = reactionTime(m, k, penalty) + (screened ? PARAMS.FK_SCREEN : 0);
     k.read = null;
   }
 }

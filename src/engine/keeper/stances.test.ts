@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Role, rivalKeeper, steered } from '../play/branch.fixture.ts';
 import { stage } from '../play/stage.fixture.ts';
-import type { Match, SetPieceState } from '../state/index.ts';
+import type { Match, SetPieceState, Shootout } from '../state/index.ts';
 import { keeperBranch } from './keeper.ts';
 
 /** A taker with the ball so far from the goal, and nobody else but the keeper. */
@@ -17,6 +17,7 @@ function duel(away: number, prepare: (m: Match) => void, role: Role = {}) {
 function shootout(m: Match): void {
   m.phase = 'shootout';
   m.stage = 'shootout-live';
+  m.shootout = { team: 0, elapsed: 0 } as Shootout;
 }
 
 function oneOff(m: Match, kind: SetPieceState['kind']): void {
@@ -35,14 +36,36 @@ function oneOff(m: Match, kind: SetPieceState['kind']): void {
   };
 }
 
-test.each([
-  [20, 12.6, 13.2],
-  [10, 5.5, 3.5],
-  [5, 1.5, 1.2],
-])('before a taker %d m away he waits %d m out, at a card kick %d m', (away, attempt, card) => {
-  expect(50 - duel(away, shootout).spot.x).toBeCloseTo(attempt, 5);
-  expect(50 - duel(away, (m) => oneOff(m, 'shootout')).spot.x).toBeCloseTo(card, 5);
-});
+const RUNS = [
+  ['shootout', shootout],
+  ['card', (m: Match) => oneOff(m, 'shootout')],
+] as const;
+
+test.each(RUNS)(
+  'before a taker who runs at him in a %s he backs off, half-way to the ball',
+  (_, run) => {
+    expect([30, 20, 12].map((away) => 50 - duel(away, run).spot.x)).toEqual([
+      expect.closeTo(12.6),
+      expect.closeTo(9.4),
+      expect.closeTo(5.64),
+    ]);
+  },
+);
+
+test.each(RUNS)(
+  'in a %s he goes for a ball that is near, sooner in one run than in the next',
+  (_, run) => {
+    const rushes = (away: number) =>
+      Array.from({ length: 60 }, (_, tick) => {
+        const { keeper } = duel(away, (m) => {
+          run(m);
+          m.tick = 1000 + tick;
+        });
+        return keeper.gkState === 'RUSH';
+      }).filter(Boolean).length;
+    expect([2.9, 5.5, 8.1].map(rushes)).toEqual([60, expect.toSatisfy((n) => n > 15 && n < 45), 0]);
+  },
+);
 
 test('at a penalty he keeps to his line and steps from side to side', () => {
   const { m, keeper, spot } = duel(9, (m) => oneOff(m, 'penalty'));

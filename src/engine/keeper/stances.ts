@@ -1,20 +1,22 @@
 import { interceptPoint } from '../ball/intercept.ts';
 import type { Steer, StepView } from '../motion/stepView.ts';
 import {
+  athleteNoise,
   CY,
   clamp,
-  dir,
   dist,
   FIELD,
+  faixa,
   GB,
   GT,
-  keeperX,
   length,
   type Match,
   outward,
   ownLine,
   PARAMS,
   type PlayerRecord,
+  type Point,
+  sideInRun,
 } from '../state/index.ts';
 import { firstRivalTime } from './sweep.ts';
 
@@ -23,56 +25,47 @@ const FARTHEST = FIELD.AREA_L - 0.4;
 
 const besideGoal = (y: number): number => clamp(y, GT - 1.9, GB + 1.9);
 
-/**
- * A shootout attempt: he backs off in front of the taker, stops when the ball is at his foot, and
- * goes for a touch that ran too long.
- */
+/** How near the ball comes before he goes for it, m: another distance in every run, to surprise. */
+function rushRange(m: Match, p: PlayerRecord): number {
+  const running = m.setPiece?.elapsed ?? m.shootout!.elapsed;
+  const start = m.tick - Math.round(running / PARAMS.STEP);
+  return faixa(athleteNoise(start, p.index, 0), PARAMS.GK_RUSH_MIN, PARAMS.GK_RUSH_MAX);
+}
+
+/** Where he meets the ball: at the taker's feet, or on its way when a touch ran too long. */
+function rushPoint(m: Match, p: PlayerRecord, { owner: taker, active }: StepView): Point | null {
+  const { ball } = m;
+  if (taker) {
+    const gap = dist(ball, p);
+    if (gap >= rushRange(m, p)) return null;
+    const ahead = gap * PARAMS.GK_RUSH_LEAD;
+    return { x: ball.x + taker.vx * ahead, y: ball.y + taker.vy * ahead };
+  }
+  const meeting = ball.shot ? null : interceptPoint(m, p, PARAMS.GK_SHOOTOUT);
+  return meeting && meeting.t + 0.1 < firstRivalTime(m, p, active) ? meeting : null;
+}
+
+/** Alone against a taker who runs at him he backs off, half-way to the ball, and then goes for it. */
 export function backOffTaker(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
-  if (m.stage !== 'shootout-live' || m.shootout?.team === p.team) return;
+  const side = sideInRun(m);
+  if (side === null || side === p.team) return;
+  steer.speed = PARAMS.GK_SHOOTOUT;
+  const rush = rushPoint(m, p, step);
+  if (rush) {
+    steer.x = rush.x;
+    steer.y = rush.y;
+    p.intent = 'SAI NA BOLA';
+    p.gkState = 'RUSH';
+    return;
+  }
   const { ball } = m;
   const line = ownLine(m, p.team);
   const toBall = length(ball.x - line, ball.y - CY) || 1;
-  const gap = clamp(toBall * PARAMS.GK_SO_GAP, PARAMS.GK_SO_GAP_MIN, PARAMS.GK_SO_GAP_MAX);
-  const out = clamp(toBall - gap, 0.6, FARTHEST);
-  steer.x = line + ((ball.x - line) / toBall) * out;
-  steer.y = besideGoal(CY + ((ball.y - CY) / toBall) * out);
-  steer.speed = PARAMS.GK_SHOOTOUT;
+  const share = Math.min(PARAMS.GK_SO_SHARE, FARTHEST / toBall);
+  steer.x = line + (ball.x - line) * share;
+  steer.y = besideGoal(CY + (ball.y - CY) * share);
   p.intent = 'ACOMPANHA O ATACANTE';
   p.gkState = 'JOCKEY';
-
-  const taker = step.owner;
-  if (taker) {
-    const prepared =
-      taker.team !== p.team &&
-      dist(ball, taker) <= PARAMS.GK_SET_FOOT &&
-      dist(ball, p) <= 9 &&
-      dist(steer, p) <= 0.7;
-    if (!prepared) return;
-    steer.x = p.x;
-    steer.y = p.y;
-    p.intent = 'PRONTO';
-    p.gkState = 'SET';
-  } else if (!ball.shot) {
-    const meeting = interceptPoint(m, p, PARAMS.GK_SHOOTOUT);
-    if (!meeting || meeting.t + 0.1 >= firstRivalTime(m, p, step.active)) return;
-    steer.x = meeting.x;
-    steer.y = meeting.y;
-    p.intent = 'SAI NA BOLA';
-    p.gkState = 'RUSH';
-  }
-}
-
-/** A card's shootout kick: he keeps a fixed distance in front of the ball. */
-export function holdOffTaker(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
-  const kick = m.setPiece;
-  if (kick?.kind !== 'shootout' || kick.attackingTeam === p.team) return;
-  if (m.stage !== 'setpiece-live') return;
-  const out = -dir(m, kick.attackingTeam);
-  const home = keeperX(m, p.team);
-  const ahead = clamp((m.ball.x - out * 6.5 - home) * out, 0.6, FARTHEST);
-  steer.x = step.owner ? home + out * ahead : p.x;
-  steer.y = besideGoal(m.ball.y);
-  steer.speed = PARAMS.GK_SHOOTOUT;
 }
 
 function facesPenalty(m: Match, p: PlayerRecord): boolean {

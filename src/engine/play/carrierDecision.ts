@@ -1,4 +1,5 @@
 import { round } from '#common';
+import { scatter } from '../ball/execTarget.ts';
 import { kick } from '../ball/kick.ts';
 import { A } from '../squad/attributes.ts';
 import {
@@ -122,10 +123,7 @@ function lastResort(m: Match, sure: boolean): string | null {
 
 /** Two draws: the aim's error, then the speed. */
 function shoot(m: Match, p: PlayerRecord, { attack, opening, shot }: Scene): void {
-  const spread =
-    PARAMS.AI_SHOT_SPREAD +
-    (1 - A(p, 'chute')) * PARAMS.ATTR_SHOT_SPREAD_GAIN +
-    PARAMS.PRESSAO_DISPERSAO * shot.pressao;
+  const spread = scatter(p) + PARAMS.PRESSAO_DISPERSAO * shot.pressao;
   const x = opening.meta + dir(m, p.team) * BEHIND_LINE;
   const y = cornerFreeOf(attack.gk, opening) + (random(m) - 0.5) * spread;
   const speed = PARAMS.SHOT_MIN + 0.75 * PARAMS.SHOT_RANGE + 3 * random(m);

@@ -150,6 +150,19 @@ test.each<[string, Role, boolean]>([
   expect(carrier.cool > 0).toBe(taken);
 });
 
+test('a keeper punches a ball that bounces before its carrier, who has it no more', () => {
+  const { m, men } = stage(
+    { x: 46, y: 16, z: 0.7, vx: 6 },
+    { x: 45.5, y: 16 },
+    keeper({ x: 46.5 }),
+  );
+  const [carrier] = men as [PlayerRecord];
+  Object.assign(m.ball, { owner: carrier.id, last: carrier.id });
+  keeperTakes(m, carrier, active(m));
+  expect(happened(m)).toEqual(['interception', 'keeper-punch']);
+  expect(m.ball.owner).toBeNull();
+});
+
 test('a block turns a shot back', () => {
   const { m, p } = shotAt({ vx: 25 }, defender({ y: 15.6, action: blocking('leg') }));
   expect(touch(m)).toBe(false);

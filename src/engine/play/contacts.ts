@@ -66,6 +66,8 @@ export function keeperTakes(m: Match, carrier: PlayerRecord, active: PlayerRecor
   for (const p of active) {
     if (!p.keeper || p.team === carrier.team) continue;
     if (!mayTouch(m, p, carrier) || !meets(m, p, speed, false)) continue;
+    // He may punch it away.
+    m.ball.owner = null;
     receive(m, p, speed, active);
     // Until it is in the keeper's hands.
     carrier.cool = Math.max(carrier.cool, PARAMS.GK_GATHER);

@@ -99,15 +99,18 @@ function chooseTarget(m: Match, p: PlayerRecord): void {
 
 function carriedBallStep(m: Match, carrier: PlayerRecord, dt: number): void {
   carryStep(m, carrier, step.active, dt);
-  if (isContested(m, carrier)) keeperTakes(m, carrier, step.active);
+  if (isExposed(m, carrier)) keeperTakes(m, carrier, step.active);
   if (isContested(m, carrier)) challengeStep(m, carrier, step.active);
   if (isContested(m, carrier)) pokeStep(m, carrier, step.active);
   carriedOverLine(m);
 }
 
-/** Nobody takes the ball from one who waits with a free kick. */
-const isContested = (m: Match, carrier: PlayerRecord): boolean =>
+/** Nobody takes the ball from one who waits with a free kick or penalty. */
+const isExposed = (m: Match, carrier: PlayerRecord): boolean =>
   m.ball.owner === carrier.id &&
   m.ball.lock === 0 &&
-  m.stage === 'live' &&
-  !fkTakerLocked(m, carrier);
+  !fkTakerLocked(m, carrier) &&
+  !penaltyTakerLocked(m, carrier);
+
+const isContested = (m: Match, carrier: PlayerRecord): boolean =>
+  isExposed(m, carrier) && m.stage === 'live';

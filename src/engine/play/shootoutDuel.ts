@@ -1,6 +1,7 @@
 import { A } from '../squad/attributes.ts';
 import { activeKeeper } from '../squad/goalkeepers.ts';
 import {
+  CY,
   dir,
   dist,
   GB,
@@ -11,16 +12,29 @@ import {
   other,
   PARAMS,
   type PlayerRecord,
+  type Point,
   random,
+  sideInRun,
 } from '../state/index.ts';
 
-const { DUEL_EARLY, DUEL_COMMIT, DUEL_ROUND, DUEL_OPEN, DUEL_SKILL } = PARAMS;
+const { DUEL_EARLY, DUEL_COMMIT, DUEL_ROUND, DUEL_CLEAR, DUEL_OPEN, DUEL_SKILL } = PARAMS;
 
 type DuelMove = { action: 'shoot' } | { action: 'round' | 'carry'; tx: number; ty: number };
 
+/** A keeper this little aside of the taker is in front of him, m. */
+const LEVEL = 0.25;
+/** Shots at a corner are aimed so far from the middle, m. */
+const CORNER = GB - CY - 0.6;
+
+/** How far across the pitch the way from the ball to an aim passes the keeper, m. */
+function clearOf(keeper: Point, ball: Point, aim: Point): number {
+  const part = (keeper.x - ball.x) / (aim.x - ball.x);
+  return ball.y + (aim.y - ball.y) * part - keeper.y;
+}
+
 /** What the computer's taker does, alone with the ball against the keeper. */
 export function shootoutDuel(m: Match, p: PlayerRecord): DuelMove | null {
-  if (m.ball.owner !== p.id || !takesPart(m, p)) return null;
+  if (m.ball.owner !== p.id || sideInRun(m) !== p.team) return null;
   const d = dir(m, p.team);
   const goal = goalX(m, p.team);
   const range = Math.abs(goal - p.x);
@@ -37,20 +51,14 @@ export function shootoutDuel(m: Match, p: PlayerRecord): DuelMove | null {
     if (random(m) < DUEL_SKILL * (0.6 + A(p, 'shootout') * 0.8)) return { action: 'shoot' };
   }
 
-  const side = near > far ? -1 : 1;
+  const open = near > far ? -1 : 1;
   if (gap <= DUEL_COMMIT && Math.abs(goal - keeper.x) > 1.2) {
-    const ty = insideY(keeper.y + side * DUEL_ROUND, 1.2);
-    return { action: 'round', tx: goal - d * 1.2, ty };
+    const side = Math.abs(p.y - keeper.y) > LEVEL ? Math.sign(p.y - keeper.y) : open;
+    if (clearOf(keeper, m.ball, { x: goal, y: CY + side * CORNER }) * side > DUEL_CLEAR) {
+      return { action: 'shoot' };
+    }
+    return { action: 'round', tx: keeper.x, ty: insideY(keeper.y + side * DUEL_ROUND, 1.2) };
   }
-  const post = side === -1 ? GT + 1 : GB - 1;
+  const post = open === -1 ? GT + 1 : GB - 1;
   return { action: 'carry', tx: goal, ty: insideY(p.y + (post - p.y) * 0.6, 1.4) };
-}
-
-function takesPart(m: Match, p: PlayerRecord): boolean {
-  if (m.phase === 'shootout') return m.stage === 'shootout-live' && m.shootout?.team === p.team;
-  return (
-    m.stage === 'setpiece-live' &&
-    m.setPiece?.kind === 'shootout' &&
-    m.setPiece.attackingTeam === p.team
-  );
 }

@@ -6,9 +6,9 @@ import { fkDecide } from './freeKickChoice.ts';
 import { penaltyAim } from './penaltyAim.ts';
 
 test.each([
-  [0, 15.85, 0.95, 2.2],
-  [1, 15.85, 1.65, 2.2],
-  [1, 16.15, -2.2, -1.65],
+  [0, 15.85, 1.925, 2.55],
+  [1, 15.85, 2.275, 2.55],
+  [1, 16.15, -2.55, -2.275],
 ])('a penalty of a taker of %d, with the keeper at y = %d', (penalti, keeperY, low, high) => {
   const m = liveMatch();
   const taker = athlete(m, 'AZU-7')!;

@@ -46,10 +46,10 @@ export function wallSize({ dist, ang }: KickView): number {
 
 /**
  * A point of the wall, `place` men from its end. That one stands between the ball and a point just
- * outside the near post; the line goes on towards the middle of the goal.
+ * inside the near post; the line goes on towards the middle of the goal.
  */
 function wallPoint({ spot, line, d, side }: KickView, place: number): Point {
-  const post = CY + side * (GB - CY + PARAMS.FK_WALL_POST_OUT);
+  const post = CY + side * (GB - CY - PARAMS.FK_WALL_POST_IN);
   const n = length(line - spot.x, post - spot.y);
   const ux = (line - spot.x) / n;
   const uy = (post - spot.y) / n;

@@ -24,7 +24,7 @@ export function penaltyAim(m: Match, taker: PlayerRecord): Point & { speed: numb
   const keeper = activeKeeper(m, other(taker.team));
   const side = keeper && keeper.y < CY ? 1 : -1;
   const spread = faixa(skill, PARAMS.ATTR_PEN_LO, PARAMS.ATTR_PEN_HI);
-  const offset = PARAMS.PEN_AIM_MAX - 0.35 - random(m) * spread;
+  const offset = PARAMS.PEN_AIM_MAX - random(m) * spread;
   const speed = SHOT_MIN + (0.66 + 0.08 * skill) * SHOT_RANGE + random(m) * 3;
   const x = goalX(m, taker.team) + dir(m, taker.team) * BEHIND_LINE;
   return { x, y: CY + side * offset, speed };

@@ -88,6 +88,12 @@ export const canAct = (m: Match): boolean => !m.finished && STAGES_OF_PLAY.has(m
 /** A one-off kick or a shootout attempt: one taker against the keeper. */
 export const isDuel = (m: Match): boolean => m.setPiece !== null || m.phase === 'shootout';
 
+/** The side whose taker runs with the ball at the keeper, in the shootout or with a card. */
+export function sideInRun({ stage, shootout, setPiece }: Match): Side | null {
+  if (stage === 'shootout-live') return shootout?.team ?? null;
+  return stage === 'setpiece-live' && setPiece?.kind === 'shootout' ? setPiece.attackingTeam : null;
+}
+
 /** The one gate of the regulation clock. */
 export const ballInPlay = (m: Match): boolean =>
   !m.finished &&

@@ -3,6 +3,9 @@ import { FIELD, NimbraEngine, type Side } from '#engine';
 import { clubs } from '../roster.fixture.ts';
 import { buildConfig } from './index.ts';
 
+/** Regulation seconds of a match. */
+const FULL_TIME = 36 * 60;
+
 /** What a spectator sees in the mean of some matches, and between which bounds. */
 const BANDS = {
   goals: [4, 12],
@@ -46,7 +49,8 @@ function watch(pair: readonly string[], seed: number): Sight {
     m.players.reduce((total, p) => total + p.stats[stat], 0);
   return {
     goals: count('goal'),
-    shots: count('shot'),
+    // A MatchBall lasts as long as it takes, and a few long ones would hide the rest.
+    shots: m.events.filter(({ kind, clock }) => kind === 'shot' && clock < FULL_TIME).length,
     '% of passes that arrive': (100 * sum('passesCertos')) / sum('passes'),
     'm of width': mean(right) - mean(left),
     'm to the right': (mean(right) + mean(left)) / 2,

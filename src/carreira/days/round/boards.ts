@@ -33,3 +33,9 @@ export function judgeCoach(c: CareerState, abbr: string, change: number) {
   movePatience(c, abbr, change);
   if (c.clubs[abbr]!.patience <= RULES.board.dismissAt) sack(c, abbr);
 }
+
+/** The user has lost his job. */
+export function tellDismissal(c: CareerState, lead: string) {
+  const { user } = c;
+  addStory(c, 'tecnico', `${teamName(c, user)} demite ${coachOf(c, user)}`, lead, [user]);
+}

@@ -10,8 +10,6 @@ import {
   record,
   winnerOf,
 } from '#competition';
-import { addStory } from '../../core/journals.ts';
-import { coachOf, teamName } from '../../core/readings.ts';
 import { matchDayOf } from '../../core/registers.ts';
 import { markSeen } from '../../market/index.ts';
 import type { CareerState } from '../../state/index.ts';
@@ -19,6 +17,7 @@ import { minutesCheck } from '../inbox/minutes.ts';
 import { closeEdition } from '../season/closeEdition.ts';
 import { askAfterMatch, type Played } from './afterMatch.ts';
 import { playRest, processBatch, type SimulationOptions } from './batch.ts';
+import { tellDismissal } from './boards.ts';
 import { matchCentre } from './matchCentre.ts';
 
 /** The user's match as he sees it. */
@@ -53,9 +52,8 @@ export function afterUserMatch(
   const seen = fixture.result!.lineups?.[fixture.home === opp ? 0 : 1];
   if (seen) markSeen(c, seen);
 
-  const { user } = c;
   const dismissed = careerAfterMatch(c, won);
-  c.clubs[user]!.patience = c.board.patience;
+  c.clubs[c.user]!.patience = c.board.patience;
   if (!dismissed) playRest(c, day, options);
   else if (batch.fixtures.every(isPlayed)) advance(c.comp);
   processBatch(c, batch, day, { fixture, result });
@@ -72,9 +70,7 @@ export function afterUserMatch(
   };
 
   if (dismissed) {
-    const title = `${teamName(c, user)} demite ${coachOf(c, user)}`;
-    const lead = 'A diretoria encerrou o trabalho depois da sequência de resultados.';
-    addStory(c, 'tecnico', title, lead, [user]);
+    tellDismissal(c, 'A diretoria encerrou o trabalho depois da sequência de resultados.');
   }
   closeEdition(c);
   return { won, fixture };

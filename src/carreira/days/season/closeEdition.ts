@@ -8,13 +8,13 @@ import {
 import { edition as moveStands, pressVerdict } from '../../ambience/index.ts';
 import { closeEdition as closeForAthletes, type NewTrait, TRAITS } from '../../athletes/index.ts';
 import { addStory, show } from '../../core/journals.ts';
-import { coachOf, teamName } from '../../core/readings.ts';
+import { teamName } from '../../core/readings.ts';
 import { trainedWorld } from '../../core/registers.ts';
 import { archive } from '../../history/index.ts';
 import { pressReview, title as titleArticle } from '../../news/index.ts';
 import type { CareerState } from '../../state/index.ts';
 import { publish } from '../publish.ts';
-import { judgeCoach } from '../round/boards.ts';
+import { judgeCoach, tellDismissal } from '../round/boards.ts';
 import { payEdition } from '../round/economy.ts';
 import { seasonAwards } from './awards.ts';
 import { openEdition } from './openEdition.ts';
@@ -56,11 +56,6 @@ export function closeEdition(c: CareerState) {
   const entry: HistoryEntry = careerCloseEdition(c.world, c, trainedWorld(c))!;
   c.clubs[user]!.patience = c.board.patience;
   c.lastEdition = entry;
-  if (!c.fired) {
-    openEdition(c, comp, before);
-  } else if (!fired) {
-    const title = `${teamName(c, user)} demite ${coachOf(c, user)}`;
-    const lead = 'A diretoria não renovou a confiança no fim da edição.';
-    addStory(c, 'tecnico', title, lead, [user]);
-  }
+  if (!c.fired) openEdition(c, comp, before);
+  else if (!fired) tellDismissal(c, 'A diretoria não renovou a confiança no fim da edição.');
 }

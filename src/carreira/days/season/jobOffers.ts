@@ -1,5 +1,5 @@
 import { careerAcceptOffer } from '#competition';
-import { addDays } from '../../base/index.ts';
+import { addDays, dict } from '../../base/index.ts';
 import { batchDate } from '../../core/calendar.ts';
 import { addStory, note } from '../../core/journals.ts';
 import { teamName } from '../../core/readings.ts';
@@ -16,8 +16,10 @@ export function acceptOffer(c: CareerState, abbr: string): boolean {
   if (!careerAcceptOffer(c.world, c, abbr, trainedWorld(c))) return false;
   appoint(c, old);
   appoint(c, abbr, c.coach.name);
-  // The old club has nothing more to ask him.
+  // The old club has nothing more to ask him, and nothing that he has said there binds the next coach.
   for (const decision of openDecisions(c)) decision.expired = true;
+  c.market.promises = dict();
+  c.market.listed = dict();
   if (c.comp !== comp) openEdition(c, comp, before);
 
   const name = teamName(c, abbr);

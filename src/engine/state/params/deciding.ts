@@ -89,10 +89,11 @@ export const deciding = {
   /** Distance of the covering man from the ball. */
   COVER_DIST: 2.6,
 
-  /** The shootout's duel: shooting range, commitment, way round, open side, share of skill. */
+  /** The shootout's duel: shooting range, commitment, way round, shot past him, open side, skill. */
   DUEL_EARLY: 13,
   DUEL_COMMIT: 4.6,
   DUEL_ROUND: 3.4,
+  DUEL_CLEAR: 1.4,
   DUEL_OPEN: 2.2,
   DUEL_SKILL: 0.55,
 };

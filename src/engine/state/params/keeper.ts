@@ -125,11 +125,15 @@ export const keeper = {
   GK_CLEAR: 15,
   ATTR_GK_SHOOT_RANGE: 26,
 
-  /** Shootout: speed, distance kept in front of the ball. */
+  /** Against a taker who runs at him: speed, and where he stands between goal (0) and ball (1). */
   GK_SHOOTOUT: 5.6,
-  GK_SO_GAP: 0.45,
-  GK_SO_GAP_MIN: 3.5,
-  GK_SO_GAP_MAX: 7,
+  GK_SO_SHARE: 0.47,
+  /** He goes for a ball that is this near: least and most. */
+  GK_RUSH_MIN: 2,
+  GK_RUSH_MAX: 7,
+  /** Then he aims ahead of it, seconds per metre, and dives with the shot: slowest reaction. */
+  GK_RUSH_LEAD: 0.055,
+  GK_RUSH_REACT: 0.08,
   /** Penalty: distance from the line, side step, its period and speed. */
   GK_PEN_DEPTH: 0.15,
   GK_PEN_SWAY: 0.15,

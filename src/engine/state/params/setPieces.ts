@@ -6,8 +6,8 @@ export const setPieces = {
   FK_WALL_MAX_DIST: 22,
   FK_WALL_MAX_ANG: 65,
   FK_WALL_GAP: 0.5,
-  /** The end man stands this far outside the near post. */
-  FK_WALL_POST_OUT: 0.25,
+  /** The end man stands this far inside the near post, which his outer shoulder covers. */
+  FK_WALL_POST_IN: 0.8,
   /** A man of the wall: height, reach, jump, its duration and delay. */
   FK_WALL_H: 1.85,
   FK_WALL_BODY: 0.3,
@@ -45,12 +45,12 @@ export const setPieces = {
   PEN_LOOK: 0.5,
   PEN_SETUP_MIN: 2.0,
   PEN_BALL_ROLL: 2.6,
-  /** The person's aim: farthest from the middle, and its speed. */
+  /** Farthest aim from the middle, and the speed of a person's. */
   PEN_AIM_MAX: 2.55,
   PEN_AIM_SPEED: 4.5,
-  /** Spread of the chosen corner: worst and best taker. */
-  ATTR_PEN_LO: 1.25,
-  ATTR_PEN_HI: 0.55,
+  /** How far from there the computer's aim strays to the middle: worst and best taker. */
+  ATTR_PEN_LO: 0.625,
+  ATTR_PEN_HI: 0.275,
 
   /** Longest one-off kick, taken by the computer and by a person. */
   SETPIECE_IA_MAX: 6,

@@ -1,5 +1,5 @@
-import { ranking, records } from '../history/index.ts';
 import type { CareerState } from '../state/index.ts';
+import { ranking, records } from './index.ts';
 
 /** What clubs and athletes have achieved in all the years. */
 export const history = (c: CareerState) => {
