@@ -2,6 +2,11 @@ import type { Screen } from '../screen.ts';
 import type { ScreenKey, View } from '../view.ts';
 import { hub } from './hub.ts';
 import { inbox } from './inbox.ts';
+import { market } from './market/market.ts';
+import { negotiation } from './market/negotiation.ts';
+import { target } from './market/target.ts';
+import { article } from './newspaper/article.ts';
+import { newspaper } from './newspaper/newspaper.ts';
 
 type Screens = Partial<Record<ScreenKey, Screen>> & { central: Screen };
 
@@ -9,6 +14,11 @@ type Screens = Partial<Record<ScreenKey, Screen>> & { central: Screen };
 export const SCREENS: Readonly<Screens> = {
   central: hub,
   caixa: inbox,
+  mercado: market,
+  alvo: target,
+  negociacao: negotiation,
+  noticias: newspaper,
+  materia: article,
 };
 
 /** The hub stands in for a screen that there isn't. */
