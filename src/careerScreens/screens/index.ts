@@ -2,6 +2,9 @@ import type { Screen } from '../screen.ts';
 import type { ScreenKey, View } from '../view.ts';
 import { hub } from './hub.ts';
 import { inbox } from './inbox.ts';
+import { profile } from './profile/profile.ts';
+import { squadScreen } from './squad.ts';
+import { training } from './training/training.ts';
 
 type Screens = Partial<Record<ScreenKey, Screen>> & { central: Screen };
 
@@ -9,6 +12,9 @@ type Screens = Partial<Record<ScreenKey, Screen>> & { central: Screen };
 export const SCREENS: Readonly<Screens> = {
   central: hub,
   caixa: inbox,
+  elenco: squadScreen,
+  perfil: profile,
+  treino: training,
 };
 
 /** The hub stands in for a screen that there isn't. */
