@@ -7,6 +7,9 @@ import { negotiation } from './market/negotiation.ts';
 import { target } from './market/target.ts';
 import { article } from './newspaper/article.ts';
 import { newspaper } from './newspaper/newspaper.ts';
+import { profile } from './profile/profile.ts';
+import { squadScreen } from './squad.ts';
+import { training } from './training/training.ts';
 
 type Screens = Partial<Record<ScreenKey, Screen>> & { central: Screen };
 
@@ -19,6 +22,9 @@ export const SCREENS: Readonly<Screens> = {
   negociacao: negotiation,
   noticias: newspaper,
   materia: article,
+  elenco: squadScreen,
+  perfil: profile,
+  treino: training,
 };
 
 /** The hub stands in for a screen that there isn't. */

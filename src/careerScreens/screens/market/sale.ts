@@ -2,11 +2,11 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { clubColour } from '#arena';
 import { type Bid, type CareerState, Carreira } from '#carreira';
 import type { RosterPlayer } from '#clubs';
-import { type Estimate, facts, money, portrait, score } from '../../parts/index.ts';
+import { estimate, facts, money, portrait, score } from '../../parts/index.ts';
 import type { Terms } from '../../view.ts';
 import { stepper, term } from './controls.ts';
 
-const { A, M } = Carreira;
+const { M } = Carreira;
 
 /** What another club offers for the user's athlete. */
 export function offerFor(c: CareerState, talk: Bid, terms: Terms): TemplateResult {
@@ -29,19 +29,11 @@ export function exchanged(c: CareerState, { nome, swap, to }: Bid): TemplateResu
   const comes = swap ? M.where(c, swap) : null;
   return html`
     <h2 class="kicker">Quem sai</h2>
-    ${person(nome, c.user, leaves?.p, {
-      known: true,
-      score: leaves && A.score(c, c.user, leaves.p),
-      range: null,
-    })}
+    ${leaves ? person(c, nome, leaves.p, c.user) : html`<strong>${nome}</strong>`}
     ${
       comes
         ? html`
-            ${person(`${swap} chega`, to, comes.p, {
-              known: M.known(c, comes.p.nome),
-              score: A.score(c, to, comes.p),
-              range: M.range(c, comes.p.nome),
-            })}
+            ${person(c, `${swap} chega`, comes.p, to)}
             ${facts([['Salário dele', money(comes.p.salary || 0)]])}
           `
         : nothing
@@ -50,10 +42,10 @@ export function exchanged(c: CareerState, { nome, swap, to }: Bid): TemplateResu
 }
 
 const person = (
+  c: CareerState,
   text: string,
+  player: RosterPlayer,
   club: string,
-  player: RosterPlayer | undefined,
-  estimate: Estimate,
 ): TemplateResult => html`<div class="exchanged" style="--club: ${clubColour(club)}">
-  ${player ? portrait(player, club) : nothing}<strong>${text}</strong>${score(estimate)}
+  ${portrait(player, club)}<strong>${text}</strong>${score(estimate(c, player, club))}
 </div>`;
