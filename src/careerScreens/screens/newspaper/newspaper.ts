@@ -52,7 +52,7 @@ export const newspaper: Screen = {
 };
 
 /** The user's own story of the day, or else the greatest. */
-function leadOf(stories: readonly NewsItem[], user: string): NewsItem | undefined {
+export function leadOf(stories: readonly NewsItem[], user: string): NewsItem | undefined {
   const great = stories.filter(({ big, body }) => big && body);
   const today = stories[0]?.date;
   return (
