@@ -3,12 +3,11 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira, type MarketNegotiation } from '#carreira';
 import { clubLabel } from '#clubs';
 import { goTo } from '../../navigation.ts';
-import { crest, I, money, portraitOf, scoreText } from '../../parts/index.ts';
+import { crest, I, identity, money, portraitOf, scoreText } from '../../parts/index.ts';
 import { save, settle } from '../../saving.ts';
 import type { Screen } from '../../screen.ts';
 import type { Terms, View } from '../../view.ts';
 import { contractText } from './athletes.ts';
-import { identity } from './identity.ts';
 import { clubTerms, contract, settled, verdict } from './purchase.ts';
 import { exchanged, offerFor } from './sale.ts';
 import { isOpen, otherClub } from './talks.ts';
@@ -117,23 +116,21 @@ function person(c: CareerState, talk: MarketNegotiation): TemplateResult | typeo
   if (!seen) return nothing;
   const { p, pos, abbr, free } = seen.w;
   const other = otherClub(talk);
-  return identity(
-    p,
-    abbr ?? free?.from ?? '',
-    html`
-      <span class="badge blue">${pos}</span>
+  return identity(p, abbr ?? free?.from ?? '', {
+    tags: html`
+      <span class="badge quiet">${pos}</span>
       ${
         other
           ? html`<span class="club">${crest({ abbr: other })} ${clubLabel(other)}</span>`
           : html`<span class="badge good">Livre</span>`
       }
     `,
-    [
+    about: [
       ['Nota', scoreText(seen)],
       ['Salário atual', money(p.salary || 0)],
       ['Contrato', contractText(p, abbr)],
     ],
-  );
+  });
 }
 
 /** How far the talk has come. */
