@@ -2,7 +2,7 @@ import './negotiation.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira, type MarketNegotiation } from '#carreira';
 import { clubLabel } from '#clubs';
-import { goTo } from '../../navigation.ts';
+import { openTalk } from '../../navigation.ts';
 import { crest, I, identity, money, portraitOf, scoreText } from '../../parts/index.ts';
 import { save, settle } from '../../saving.ts';
 import type { Screen } from '../../screen.ts';
@@ -51,10 +51,7 @@ export const negotiation: Screen = {
   actions: {
     'data-negociar'(view, nome) {
       const result = M.start(view.c, nome);
-      if (!settle(view, result, () => null)) return;
-      view.neg = result.neg.id;
-      view.terms = null;
-      goTo(view, 'negociacao');
+      if (settle(view, result, () => null)) openTalk(view, result.neg.id);
     },
     'data-step'(view, value) {
       const [field, direction] = value.split(':') as [Amount, string];
