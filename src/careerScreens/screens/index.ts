@@ -1,0 +1,34 @@
+import type { Screen } from '../screen.ts';
+import type { ScreenKey, View } from '../view.ts';
+import { hub } from './hub.ts';
+import { inbox } from './inbox.ts';
+import { market } from './market/market.ts';
+import { negotiation } from './market/negotiation.ts';
+import { target } from './market/target.ts';
+import { article } from './newspaper/article.ts';
+import { newspaper } from './newspaper/newspaper.ts';
+import { profile } from './profile/profile.ts';
+import { squadScreen } from './squad.ts';
+import { training } from './training/training.ts';
+
+type Screens = Partial<Record<ScreenKey, Screen>> & { central: Screen };
+
+/** Every screen by its key. */
+export const SCREENS: Readonly<Screens> = {
+  central: hub,
+  caixa: inbox,
+  mercado: market,
+  alvo: target,
+  negociacao: negotiation,
+  noticias: newspaper,
+  materia: article,
+  elenco: squadScreen,
+  perfil: profile,
+  treino: training,
+};
+
+/** The hub stands in for a screen that there isn't. */
+export const drawnKey = ({ screen }: View): ScreenKey =>
+  Object.hasOwn(SCREENS, screen) ? screen : 'central';
+
+export const screenOf = (view: View): Screen => SCREENS[drawnKey(view)]!;
