@@ -1,7 +1,15 @@
 import type { Screen } from '../screen.ts';
 import type { ScreenKey, View } from '../view.ts';
+import { calendar } from './calendar/calendar.ts';
+import { classification } from './classification/classification.ts';
+import { board } from './club/board.ts';
+import { clubSheet } from './club/clubSheet.ts';
+import { finances } from './club/finances.ts';
+import { hallOfFame } from './history/hallOfFame.ts';
+import { seasonEnd } from './history/seasonEnd.ts';
 import { hub } from './hub.ts';
 import { inbox } from './inbox.ts';
+import { statistics } from './statistics/statistics.ts';
 
 type Screens = Partial<Record<ScreenKey, Screen>> & { central: Screen };
 
@@ -9,6 +17,14 @@ type Screens = Partial<Record<ScreenKey, Screen>> & { central: Screen };
 export const SCREENS: Readonly<Screens> = {
   central: hub,
   caixa: inbox,
+  tabela: classification,
+  calendario: calendar,
+  financas: finances,
+  time: clubSheet,
+  clube: board,
+  temporada: seasonEnd,
+  historia: hallOfFame,
+  estatisticas: statistics,
 };
 
 /** The hub stands in for a screen that there isn't. */
