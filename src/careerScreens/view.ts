@@ -40,8 +40,10 @@ export type Dialog =
   | { kind: 'team' }
   /** Number of the pick to buy. */
   | { kind: 'trade'; n: number }
-  /** About one athlete. */
-  | { kind: 'ind' | 'release' | 'talk'; nome: string };
+  /** About one athlete: his own training, his release, a talk with him. */
+  | { kind: 'ind'; nome: string }
+  | { kind: 'release'; nome: string }
+  | { kind: 'talk'; nome: string };
 
 /** What the user looks at. It lives as long as the page, and never in a save. */
 export interface View {

@@ -1,11 +1,20 @@
 /** What several screens of the career are made of. */
 export { crest, fixtureList, playoffColumns, resultMark } from '#shell';
-export { athleteButton, athleteName } from './athlete.ts';
+export {
+  catLabel,
+  conditionLook,
+  contrato,
+  contratoLongo,
+  moodIc,
+  promessa,
+  situ,
+} from './athlete.ts';
+export { athleteButton, athleteName } from './athleteName.ts';
 export { counting } from './counting.ts';
 export { empty } from './empty.ts';
-export { facts } from './facts.ts';
+export { type Fact, facts } from './facts.ts';
 export { form } from './form.ts';
-export { formBars, tone } from './formBars.ts';
+export { gauge } from './gauge.ts';
 export { I } from './icons.ts';
 export { meter } from './meter.ts';
 export { money } from './money.ts';
@@ -13,5 +22,16 @@ export { newsKind, newsRow } from './newsRow.ts';
 export { options } from './options.ts';
 export { coachFace, photo, presidentFace } from './photo.ts';
 export { faceOf, portrait, portraitOf } from './portrait.ts';
+export {
+  ATTR_LABEL,
+  attributesOf,
+  attrVal,
+  formaBars,
+  nota,
+  nota2,
+  ratingHeight,
+  tone,
+} from './ratings.ts';
+export { type SquadRow, squad } from './squad.ts';
 export { clubName, halves, table } from './table.ts';
 export { chips, tabOf, tabs } from './tabs.ts';

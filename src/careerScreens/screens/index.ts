@@ -9,7 +9,10 @@ import { hallOfFame } from './history/hallOfFame.ts';
 import { seasonEnd } from './history/seasonEnd.ts';
 import { hub } from './hub.ts';
 import { inbox } from './inbox.ts';
+import { profile } from './profile/profile.ts';
+import { squadScreen } from './squad.ts';
 import { statistics } from './statistics/statistics.ts';
+import { training } from './training/training.ts';
 
 type Screens = Partial<Record<ScreenKey, Screen>> & { central: Screen };
 
@@ -25,6 +28,9 @@ export const SCREENS: Readonly<Screens> = {
   temporada: seasonEnd,
   historia: hallOfFame,
   estatisticas: statistics,
+  elenco: squadScreen,
+  perfil: profile,
+  treino: training,
 };
 
 /** The hub stands in for a screen that there isn't. */

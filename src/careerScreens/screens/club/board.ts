@@ -2,7 +2,7 @@ import './club.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
 import { clubLabel } from '#clubs';
-import { crest, empty, facts, I, meter, photo } from '../../parts/index.ts';
+import { crest, empty, type Fact, facts, I, meter, photo } from '../../parts/index.ts';
 import type { Screen } from '../../screen.ts';
 
 const { AM } = Carreira;
@@ -14,14 +14,14 @@ export const board: Screen = {
 };
 
 const trust = (patience: number) =>
-  meter(patience, patience <= 30 ? 'red' : patience < 50 ? 'gold' : 'teal');
+  meter(patience, patience <= 30 ? 'bad' : patience < 50 ? 'warn' : 'good');
 
 function directors(c: CareerState): TemplateResult {
   const { user, season, record, trophies, amb, coach, presidents } = c;
   const { patience, goal } = c.board;
   const { fans = 60 } = c.clubs[user]!;
   const president = presidents[user];
-  const { press } = amb;
+  const expected = amb.press?.season === season ? amb.press.order.indexOf(user) + 1 : null;
   const rivals = AM.rivalsOf(c, user).slice(0, 3);
   return html`<section class="card scrolls">
     <h2 class="kicker">Diretoria</h2>
@@ -30,18 +30,16 @@ function directors(c: CareerState): TemplateResult {
       ${person(c, 'coach', coach.name, 'Técnico')}
     </div>
     ${facts([
-      ...(president ? [] : [['Presidente', '–'] as const]),
+      ...when(!president, ['Presidente', '–']),
       ['Reputação', Carreira.reputation(c)],
-      ...(press?.season === season
-        ? [['Aposta da imprensa', `${press.order.indexOf(user) + 1}º`] as const]
-        : []),
+      ...when(expected, ['Aposta da imprensa', `${expected}º`]),
       ['Meta', goal?.text ?? '–'],
-      ['Temporada', season],
+      ['Temporada', String(season)],
       ['Jogos · vitórias', `${record.games} · ${record.wins}`],
-      ['Títulos', trophies.length],
+      ['Títulos', String(trophies.length)],
     ])}
     <div class="meters">
-      ${trust(patience)}<small>Confiança ${patience} de 100</small> ${meter(fans)}
+      ${trust(patience)}<small>Confiança ${patience} de 100</small> ${meter(fans, 'good')}
       <small>Torcida ${AM.fansLabel(fans).toLowerCase()} · ${fans}</small>
     </div>
     ${
@@ -62,6 +60,9 @@ function directors(c: CareerState): TemplateResult {
     }
   </section>`;
 }
+
+/** A fact that isn't always there. */
+const when = (there: unknown, fact: Fact): Fact[] => (there ? [fact] : []);
 
 const person = ({ user }: CareerState, k: 'pres' | 'coach', nome: string, role: string) => html`<p>
   ${photo({ id: k, clubs: [user], ph: { k, abbr: user, nome } }, 'face')}

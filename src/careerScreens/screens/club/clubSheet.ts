@@ -4,9 +4,19 @@ import { clubColour, uniformOf } from '#arena';
 import { type CareerState, Carreira } from '#carreira';
 import { athletesOf, findClub, type Position, type RosterPlayer } from '#clubs';
 import { allFixtures, involves, isPlayed } from '#competition';
-import { AthleteCard } from '#match';
 import { jersey } from '#shell';
-import { crest, empty, facts, fixtureList, form, I, portrait, table } from '../../parts/index.ts';
+import {
+  catLabel,
+  crest,
+  empty,
+  facts,
+  fixtureList,
+  form,
+  I,
+  nota,
+  portrait,
+  table,
+} from '../../parts/index.ts';
 import type { Screen } from '../../screen.ts';
 
 const { A, AM, M } = Carreira;
@@ -71,14 +81,9 @@ function squad(c: CareerState, abbr: string): TemplateResult {
   </section>`;
 }
 
-function category({ isThirteenth, category }: RosterPlayer): string {
-  if (isThirteenth) return '13º';
-  return category === 'WILDCARD' ? 'Wildcard' : 'Draft';
-}
-
 const SITUATIONS: Readonly<Record<string, readonly [look: string, label: string]>> = {
-  lesao: ['red', 'Lesão'],
-  susp: ['gold', 'Suspenso'],
+  lesao: ['bad', 'Lesão'],
+  susp: ['warn', 'Suspenso'],
 };
 
 function athleteRow(
@@ -87,12 +92,12 @@ function athleteRow(
   pos: Position,
   athlete: RosterPlayer,
 ): TemplateResult {
-  const [look, situation] = SITUATIONS[A.status(c, athlete.nome).key] ?? ['teal', 'Apto'];
+  const [look, situation] = SITUATIONS[A.status(c, athlete.nome).key] ?? ['good', 'Apto'];
   return html`<button class="row" data-alvo=${athlete.nome}>
     <span class="name">
       ${portrait(athlete, abbr)}
       <span class="grow">
-        <strong>${athlete.nome}</strong><small><b>${pos}</b> · ${category(athlete)}</small>
+        <strong>${athlete.nome}</strong><small><b>${pos}</b> · ${catLabel(athlete)}</small>
       </span>
     </span>
     ${rating(c, abbr, athlete)}
@@ -103,7 +108,7 @@ function athleteRow(
 /** How good he is, or what a scout would guess from afar. */
 function rating(c: CareerState, abbr: string, athlete: RosterPlayer): TemplateResult {
   if (M.known(c, athlete.nome)) {
-    return html`<span class="key">${AthleteCard.fmt(A.score(c, abbr, athlete), 1)}</span>`;
+    return html`<span class="key">${nota(A.score(c, abbr, athlete))}</span>`;
   }
   return html`<span class="quiet">${M.range(c, athlete.nome)!.join(' a ')}</span>`;
 }

@@ -89,7 +89,7 @@ function season(c: CareerState): TemplateResult {
     <div class="spending">${lines(SPENDING)}</div>
     ${commitments(c)}
     <div class="payroll">
-      ${meter((100 * payroll) / cap, 'gold')}
+      ${meter((100 * payroll) / cap, 'warn')}
       <small>Folha ${money(payroll)} de ${money(cap)}</small>
     </div>
   </section>`;

@@ -1,8 +1,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import type { CareerState, SeasonAwards } from '#carreira';
 import { POSITIONS } from '#clubs';
-import { AthleteCard } from '#match';
-import { athleteButton, crest, portraitOf } from '../../parts/index.ts';
+import { athleteButton, crest, nota, portraitOf } from '../../parts/index.ts';
 
 type Team = SeasonAwards['selecao'];
 
@@ -20,7 +19,7 @@ export const bestTeam = (c: CareerState, team: Team): TemplateResult => html`
   </div>
 `;
 
-const rating = (mean: number) => html`<b class="figure">${AthleteCard.fmt(mean, 1)}</b>`;
+const rating = (mean: number) => html`<b class="figure">${nota(mean)}</b>`;
 
 const spot = (c: CareerState, [, nome, club, mean]: Team[number]) =>
   athleteButton(

@@ -3,7 +3,6 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { type CareerState, Carreira } from '#carreira';
 import { clubLabel } from '#clubs';
-import { AthleteCard } from '#match';
 import {
   athleteButton,
   athleteName,
@@ -13,6 +12,7 @@ import {
   empty,
   halves,
   I,
+  nota,
   table,
   tabOf,
   tabs,
@@ -128,7 +128,7 @@ function records(c: CareerState, view: View): TemplateResult {
     const cells = html`
       <span class="figure">${i + 1}</span>
       ${athleteName(c, { nome, club, pos })}
-      <span class="key">${kind === 'media' ? AthleteCard.fmt(v, 1) : v}</span>
+      <span class="key">${kind === 'media' ? nota(v) : v}</span>
     `;
     return club
       ? athleteButton(c, nome, club, 'row', cells)

@@ -1,6 +1,6 @@
 import type { AthleteCareer } from '#carreira';
 import { round } from '#common';
-import { AthleteCard } from '#match';
+import { nota } from '../../parts/index.ts';
 
 /** One way to rank the athletes of a season. */
 interface Category {
@@ -48,19 +48,19 @@ export const CATEGORIES = {
     label: 'Desarmes',
     heading: 'Desarmes',
     merit: ({ s }) => s.ds,
-    about: ({ s }) => `${AthleteCard.fmt(s.ds / s.j, 1)} por jogo`,
+    about: ({ s }) => `${nota(s.ds / s.j)} por jogo`,
   },
   forma: {
     label: 'Forma',
     heading: 'Últimos 5',
     merit: formOf,
-    value: (one) => AthleteCard.fmt(formOf(one), 1),
+    value: (one) => nota(formOf(one)),
   },
   media: {
     label: 'Média',
     heading: 'Média',
     merit: meanOf,
-    value: (one) => AthleteCard.fmt(meanOf(one), 1),
+    value: (one) => nota(meanOf(one)),
     about: ({ s }) => `${s.nn} jogos`,
   },
   cartoes: {

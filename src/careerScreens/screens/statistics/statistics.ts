@@ -8,7 +8,7 @@ import {
   athleteName,
   chips,
   empty,
-  formBars,
+  formaBars,
   I,
   table,
   tabOf,
@@ -70,7 +70,7 @@ function ranking(c: CareerState, id: CategoryId, own: boolean): TemplateResult {
             <span class="figure quiet">${i + 1}</span>
             ${athleteName(c, { nome, club: one.club, pos: one.pos })}
             <span class="key" style="--share: ${merit(one) / most}">${value(one)}</span>
-            <small class="about">${about ? about(one) : formBars(one.notas)}</small>
+            <small class="about">${about ? about(one) : formaBars(one)}</small>
           `,
         ),
       ),
