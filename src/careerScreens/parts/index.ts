@@ -32,6 +32,7 @@ export {
   ratingHeight,
   tone,
 } from './ratings.ts';
+export { share } from './share.ts';
 export { type SquadRow, squad } from './squad.ts';
 export { clubName, halves, table } from './table.ts';
 export { chips, tabOf, tabs } from './tabs.ts';

@@ -1,7 +1,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import type { CareerState } from '#carreira';
 import { scorers } from '#competition';
-import { athleteName, empty, halves, I } from '../../parts/index.ts';
+import { athleteName, empty, halves, I, share } from '../../parts/index.ts';
 
 const SHOWN = 12;
 
@@ -15,12 +15,12 @@ export function scorerList(c: CareerState): TemplateResult {
     best.map(
       ({ name, team, goals }, i) => html`<div
         class="row"
-        style="--share: ${goals / best[0]!.goals}"
         aria-current=${team === c.user || nothing}
       >
         <span class="figure quiet">${i + 1}</span>
         ${athleteName(c, { nome: name, club: team })}
         <span class="key">${goals}</span>
+        ${share(goals / best[0]!.goals)}
       </div>`,
     ),
   );

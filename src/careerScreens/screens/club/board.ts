@@ -2,7 +2,7 @@ import './club.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
 import { clubLabel } from '#clubs';
-import { crest, empty, type Fact, facts, I, meter, photo } from '../../parts/index.ts';
+import { crest, empty, type Fact, facts, I, meter, photo, share } from '../../parts/index.ts';
 import type { Screen } from '../../screen.ts';
 
 const { AM } = Carreira;
@@ -76,17 +76,14 @@ function past({ history }: CareerState): TemplateResult {
   return html`<section class="card scrolls wide-car">
     <h2 class="kicker">Histórico</h2>
     ${history.toReversed().map(
-      ({ comp, season, place, label, goal, met, club }) => html`<p
-        class="car-entry place"
-        style="--share: ${1 - (place - 1) / LAST_PLACE}"
-      >
+      ({ comp, season, place, label, goal, met, club }) => html`<p class="car-entry">
         <span>
           <strong>${comp} · temporada ${season}</strong>
           <small>
             ${label}${comp === 'Liga' && goal ? ` · meta ${met ? '' : 'não '}cumprida` : ''}
           </small>
         </span>
-        ${crest({ abbr: club })}
+        ${crest({ abbr: club })} ${share(1 - (place - 1) / LAST_PLACE)}
       </p>`,
     )}
     ${history.length === 0 ? empty('Primeira temporada', I.trofeu) : nothing}

@@ -41,12 +41,7 @@ function cash(c: CareerState): TemplateResult {
     ${cashCurve(c)}
     <h3 class="kicker">Últimos lançamentos</h3>
     ${latest.map(({ kind, date, note, value }) =>
-      entry(
-        kindLabel(kind),
-        `${Carreira.fmtShort(date)} · ${note}`,
-        money(value),
-        value > 0 ? 'good' : 'bad',
-      ),
+      entry(kindLabel(kind), `${Carreira.fmtShort(date)} · ${note}`, money(value), signLook(value)),
     )}
     ${latest.length === 0 ? empty('Nenhum lançamento ainda', I.din) : nothing}
   </section>`;
@@ -69,24 +64,19 @@ function season(c: CareerState): TemplateResult {
   const sums = Carreira.seasonMoney(c, c.user);
   const most = Math.max(1, ...Object.values(sums).map(Math.abs));
   const lines = (kinds: typeof INCOME | typeof SPENDING) =>
-    kinds.map(
-      ([
-        kind,
-        label,
-        note,
-      ]) => html`<div class="barred" style="--share: ${Math.abs(sums[kind]) / most}">
-        ${entry(label, note, money(sums[kind]), signLook(sums[kind]))}
-      </div>`,
-    );
+    kinds.map(([kind, label, note]) => {
+      const sum = sums[kind];
+      return entry(label, note, money(sum), signLook(sum), Math.abs(sum) / most);
+    });
   const club = findClub(c.world, c.user)!;
   const payroll = Carreira.payroll(club);
   const cap = club.salaryCap ?? Carreira.M.RULES.cap;
   return html`<section class="card scrolls">
     <h2 class="kicker">Temporada ${c.season}</h2>
     <h3 class="kicker">Receitas</h3>
-    <div class="income">${lines(INCOME)}</div>
+    ${lines(INCOME)}
     <h3 class="kicker">Despesas</h3>
-    <div class="spending">${lines(SPENDING)}</div>
+    ${lines(SPENDING)}
     ${commitments(c)}
     <div class="payroll">
       ${meter((100 * payroll) / cap, 'warn')}

@@ -13,6 +13,7 @@ import {
   halves,
   I,
   nota,
+  share,
   table,
   tabOf,
   tabs,
@@ -129,6 +130,7 @@ function records(c: CareerState, view: View): TemplateResult {
       <span class="figure">${i + 1}</span>
       ${athleteName(c, { nome, club, pos })}
       <span class="key">${kind === 'media' ? nota(v) : v}</span>
+      ${share(v / holders[0]!.v)}
     `;
     return club
       ? athleteButton(c, nome, club, 'row', cells)

@@ -10,6 +10,7 @@ import {
   empty,
   formaBars,
   I,
+  share,
   table,
   tabOf,
   tabs,
@@ -69,8 +70,9 @@ function ranking(c: CareerState, id: CategoryId, own: boolean): TemplateResult {
           html`
             <span class="figure quiet">${i + 1}</span>
             ${athleteName(c, { nome, club: one.club, pos: one.pos })}
-            <span class="key" style="--share: ${merit(one) / most}">${value(one)}</span>
+            <span class="key">${value(one)}</span>
             <small class="about">${about ? about(one) : formaBars(one)}</small>
+            ${share(merit(one) / most)}
           `,
         ),
       ),
