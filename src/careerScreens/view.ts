@@ -1,4 +1,4 @@
-import type { AnnouncementItem, CareerState } from '#carreira';
+import type { AnnouncementItem, CareerState, Purchase } from '#carreira';
 
 /** The career's screens, as controls and the list of screens call them. */
 export type ScreenKey =
@@ -45,6 +45,22 @@ export type Dialog =
   | { kind: 'release'; nome: string }
   | { kind: 'talk'; nome: string };
 
+/** What the user is about to propose in a negotiation; a bid for his athlete has only its fee. */
+export type Terms = Pick<
+  Purchase,
+  | 'id'
+  | 'fee'
+  | 'swap'
+  | 'parcelas'
+  | 'sellOn'
+  | 'bonusJogos'
+  | 'bonusGols'
+  | 'salary'
+  | 'seasons'
+  | 'luvas'
+  | 'role'
+>;
+
 /** What the user looks at. It lives as long as the page, and never in a save. */
 export interface View {
   /** The career on screen. */
@@ -71,6 +87,10 @@ export interface View {
   /** Names of the athlete on the profile and of the one wanted from the market. */
   player: string | null;
   alvo: string | null;
+  /** What he has changed in the terms of the negotiation on screen, and not yet sent. */
+  terms: Terms | null;
+  /** Choice in each filter of the market that he has set. */
+  filters: Record<string, string>;
   /** Abbreviation of the club on the club sheet. */
   club: string | null;
   /** Place in the training week that is edited. */
@@ -114,6 +134,8 @@ export const newView = (c: CareerState, ways: Pick<View, 'open' | 'close' | 'lat
   neg: null,
   player: null,
   alvo: null,
+  terms: null,
+  filters: {},
   club: null,
   tslot: null,
   seasonShow: null,

@@ -12,6 +12,7 @@ export {
 export { athleteButton, athleteName } from './athleteName.ts';
 export { counting } from './counting.ts';
 export { empty } from './empty.ts';
+export { estimate } from './estimate.ts';
 export { type Fact, facts } from './facts.ts';
 export { form } from './form.ts';
 export { gauge } from './gauge.ts';
@@ -32,6 +33,7 @@ export {
   ratingHeight,
   tone,
 } from './ratings.ts';
+export { type Estimate, middleOf, score, scoreText } from './score.ts';
 export { share } from './share.ts';
 export { type SquadRow, squad } from './squad.ts';
 export { clubName, halves, table } from './table.ts';

@@ -9,6 +9,11 @@ import { hallOfFame } from './history/hallOfFame.ts';
 import { seasonEnd } from './history/seasonEnd.ts';
 import { hub } from './hub.ts';
 import { inbox } from './inbox.ts';
+import { market } from './market/market.ts';
+import { negotiation } from './market/negotiation.ts';
+import { target } from './market/target.ts';
+import { article } from './newspaper/article.ts';
+import { newspaper } from './newspaper/newspaper.ts';
 import { profile } from './profile/profile.ts';
 import { squadScreen } from './squad.ts';
 import { statistics } from './statistics/statistics.ts';
@@ -28,6 +33,11 @@ export const SCREENS: Readonly<Screens> = {
   temporada: seasonEnd,
   historia: hallOfFame,
   estatisticas: statistics,
+  mercado: market,
+  alvo: target,
+  negociacao: negotiation,
+  noticias: newspaper,
+  materia: article,
   elenco: squadScreen,
   perfil: profile,
   treino: training,

@@ -9,17 +9,18 @@ import {
   catLabel,
   crest,
   empty,
+  estimate,
   facts,
   fixtureList,
   form,
   I,
-  nota,
   portrait,
+  score,
   table,
 } from '../../parts/index.ts';
 import type { Screen } from '../../screen.ts';
 
-const { A, AM, M } = Carreira;
+const { A, AM } = Carreira;
 
 /** What the user knows of another club. */
 export const clubSheet: Screen = {
@@ -100,17 +101,9 @@ function athleteRow(
         <strong>${athlete.nome}</strong><small><b>${pos}</b> · ${catLabel(athlete)}</small>
       </span>
     </span>
-    ${rating(c, abbr, athlete)}
+    ${score(estimate(c, athlete, abbr))}
     <span class="state ${look}">${situation}</span>
   </button>`;
-}
-
-/** How good he is, or what a scout would guess from afar. */
-function rating(c: CareerState, abbr: string, athlete: RosterPlayer): TemplateResult {
-  if (M.known(c, athlete.nome)) {
-    return html`<span class="key">${nota(A.score(c, abbr, athlete))}</span>`;
-  }
-  return html`<span class="quiet">${M.range(c, athlete.nome)!.join(' a ')}</span>`;
 }
 
 const GAMES = 5;
