@@ -39,4 +39,4 @@ export { type Estimate, middleOf, score, scoreText } from './score.ts';
 export { share } from './share.ts';
 export { type SquadRow, squad } from './squad.ts';
 export { clubName, halves, table } from './table.ts';
-export { chips, tabOf, tabs } from './tabs.ts';
+export { tabOf, tabs } from './tabs.ts';
