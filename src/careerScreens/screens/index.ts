@@ -1,5 +1,12 @@
 import type { Screen } from '../screen.ts';
 import type { ScreenKey, View } from '../view.ts';
+import { calendar } from './calendar/calendar.ts';
+import { classification } from './classification/classification.ts';
+import { board } from './club/board.ts';
+import { clubSheet } from './club/clubSheet.ts';
+import { finances } from './club/finances.ts';
+import { hallOfFame } from './history/hallOfFame.ts';
+import { seasonEnd } from './history/seasonEnd.ts';
 import { hub } from './hub.ts';
 import { inbox } from './inbox.ts';
 import { market } from './market/market.ts';
@@ -9,6 +16,7 @@ import { article } from './newspaper/article.ts';
 import { newspaper } from './newspaper/newspaper.ts';
 import { profile } from './profile/profile.ts';
 import { squadScreen } from './squad.ts';
+import { statistics } from './statistics/statistics.ts';
 import { training } from './training/training.ts';
 
 type Screens = Partial<Record<ScreenKey, Screen>> & { central: Screen };
@@ -17,6 +25,14 @@ type Screens = Partial<Record<ScreenKey, Screen>> & { central: Screen };
 export const SCREENS: Readonly<Screens> = {
   central: hub,
   caixa: inbox,
+  tabela: classification,
+  calendario: calendar,
+  financas: finances,
+  time: clubSheet,
+  clube: board,
+  temporada: seasonEnd,
+  historia: hallOfFame,
+  estatisticas: statistics,
   mercado: market,
   alvo: target,
   negociacao: negotiation,
