@@ -99,9 +99,16 @@ export function createCareerScreens() {
     }, TOAST);
   }
 
-  function later(wait: number, happen: () => void): void {
+  function callOff(): void {
     clearTimeout(coming);
+    if (view) view.waiting = false;
+  }
+
+  function later(wait: number, happen: () => void): void {
+    callOff();
+    view!.waiting = true;
     coming = setTimeout(() => {
+      view!.waiting = false;
       stale = true;
       happen();
       if (stale) draw();
@@ -136,7 +143,7 @@ export function createCareerScreens() {
         if (moveFocus(host!, event)) event.preventDefault();
       });
     }
-    view ??= newView(career, { open: (screen) => open(view!.c, screen), close, later });
+    view ??= newView(career, { open: (screen) => open(view!.c, screen), close, later, callOff });
     Object.assign(view, { c: career, screen, sheet: null, back: [], visit: view.visit + 1 });
     host.hidden = false;
     document.body.classList.add('car-open');
@@ -145,7 +152,7 @@ export function createCareerScreens() {
   }
 
   function close(): void {
-    clearTimeout(coming);
+    callOff();
     if (!host) return;
     if (view) view.advancing = false;
     host.hidden = true;

@@ -1,4 +1,5 @@
-import type { AnnouncementItem, CareerState } from '#carreira';
+import type { AnnouncementItem, Carreira, CareerState, DraftState } from '#carreira';
+import type { DraftView } from './screens/draft/turn.ts';
 
 /** The career's screens, as controls and the list of screens call them. */
 export type ScreenKey =
@@ -57,6 +58,8 @@ export interface View {
   toast: Toast | null;
   /** The Advance button has been pressed and the days are about to pass. */
   advancing: boolean;
+  /** Something is about to happen by itself. */
+  waiting: boolean;
 
   /** The chosen tab of each group of tabs. */
   tab: Record<string, string>;
@@ -73,6 +76,13 @@ export interface View {
   club: string | null;
   /** Place in the training week that is edited. */
   tslot: { wd: number; slot: number } | null;
+  /** Whom the user wants to keep from one draft. */
+  prot: { draft: DraftState; names: ReadonlySet<string> } | null;
+  dr: DraftView | null;
+  /** Name of the thirteenth man whom he looks at. */
+  d13: string | null;
+  /** How the squad took the talk before a match. */
+  preRes: { fixture: string; reacoes: readonly Carreira.Reaction[] } | null;
 
   /** The season whose end is told on its screen. */
   seasonShow: number | null;
@@ -94,9 +104,10 @@ export interface View {
    * whoever leaves the career calls it off.
    */
   later(wait: number, act: () => void): void;
+  callOff(): void;
 }
 
-export const newView = (c: CareerState, ways: Pick<View, 'open' | 'close' | 'later'>): View => ({
+export const newView = (c: CareerState, ways: Pick<View, 'open' | 'close' | 'later' | 'callOff'>): View => ({
   c,
   screen: 'central',
   back: [],
@@ -105,6 +116,7 @@ export const newView = (c: CareerState, ways: Pick<View, 'open' | 'close' | 'lat
   dialog: null,
   toast: null,
   advancing: false,
+  waiting: false,
   tab: {},
   round: null,
   msg: null,
@@ -114,6 +126,10 @@ export const newView = (c: CareerState, ways: Pick<View, 'open' | 'close' | 'lat
   alvo: null,
   club: null,
   tslot: null,
+  prot: null,
+  dr: null,
+  d13: null,
+  preRes: null,
   seasonShow: null,
   last: null,
   returned: false,

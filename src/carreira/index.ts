@@ -10,3 +10,4 @@ export * as CarreiraFotos from './photos/index.ts';
 export type * from './state/index.ts';
 export * as CarreiraTreino from './training/index.ts';
 export * as CarreiraTryout from './tryout/index.ts';
+export { counted } from './base/index.ts';

@@ -10,3 +10,5 @@ export { newsKind, newsRow } from './newsRow.ts';
 export { options } from './options.ts';
 export { coachFace, photo, presidentFace } from './photo.ts';
 export { faceOf, portrait, portraitOf } from './portrait.ts';
+export { type Estimate, middleOf, score, scoreText } from './score.ts';
+export { tryoutLine } from './tryoutLine.ts';

@@ -1,5 +1,8 @@
 import type { Screen } from '../screen.ts';
 import type { ScreenKey, View } from '../view.ts';
+import { protection } from './draft/protection.ts';
+import { draftRoom } from './draft/room.ts';
+import { thirteenth } from './draft/thirteenth.ts';
 import { hub } from './hub.ts';
 import { inbox } from './inbox.ts';
 
@@ -9,6 +12,9 @@ type Screens = Partial<Record<ScreenKey, Screen>> & { central: Screen };
 export const SCREENS: Readonly<Screens> = {
   central: hub,
   caixa: inbox,
+  protecao: protection,
+  draft: draftRoom,
+  decimo: thirteenth,
 };
 
 /** The hub stands in for a screen that there isn't. */

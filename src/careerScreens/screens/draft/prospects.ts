@@ -1,0 +1,106 @@
+import { html, type TemplateResult } from 'lit-html';
+import { type CareerState, Carreira, counted, type ProspectProfile } from '#carreira';
+import { clubLabel, type Position, type RosterPlayer } from '#clubs';
+import {
+  type Estimate,
+  type Fact,
+  facts,
+  middleOf,
+  nota,
+  portrait,
+  score,
+  tryoutLine,
+} from '../../parts/index.ts';
+
+const { A, D, M, TR } = Carreira;
+
+/** Somebody without a club, as the draft's lists have him. */
+interface Row {
+  nome: string;
+  pos: Position;
+  /** The club that he left. */
+  from: string | null;
+  /** A generated prospect. */
+  gen?: boolean;
+  p: RosterPlayer;
+}
+
+/** The same as the user sees him. */
+export type Prospect<R extends Row = Row> = R & Estimate & { pf: ProspectProfile | null };
+
+function seen<R extends Row>(c: CareerState, row: R): Prospect<R> {
+  const { nome, from, p } = row;
+  const known = M.known(c, nome);
+  return {
+    ...row,
+    known,
+    score: known ? A.score(c, from, p) : null,
+    range: known ? null : M.range(c, nome),
+    pf: c.ath[nome]?.perfil ?? null,
+  };
+}
+
+/** Everybody as the user sees him, the best first. */
+export const prospectsOf = <R extends Row>(c: CareerState, rows: readonly R[]): Prospect<R>[] =>
+  rows.map((row) => seen(c, row)).sort((a, b) => middleOf(b) - middleOf(a));
+
+export function originOf({ gen, from, pf }: Prospect): string {
+  if (gen) return pf ? `Prospect · ${pf.idade} anos` : 'Prospect';
+  return from ? `ex-${clubLabel(from)}` : 'Livre';
+}
+
+export const face = ({ p, from }: Prospect, look = ''): TemplateResult =>
+  portrait(p, from ?? '', look);
+
+/** All that the user knows of somebody; `projection` stands before it. */
+export const prospectCard = (
+  c: CareerState,
+  prospect: Prospect,
+  projection: readonly Fact[] = [],
+): TemplateResult => html`<div class="prospect">
+  ${face(prospect, 'large')}
+  <div>
+    <h2>${prospect.nome}</h2>
+    <p><b>${prospect.pos}</b> <small>${originOf(prospect)}</small></p>
+    ${score(prospect)}
+  </div>
+  ${facts([
+    ...projection,
+    ...tryout(c, prospect),
+    ...character(prospect),
+    ...past(c, prospect),
+    ...report(c, prospect),
+  ])}
+</div>`;
+
+function tryout(c: CareerState, { nome }: Prospect): Fact[] {
+  const stats = TR.statOf(c, nome);
+  const mean = stats && TR.avg(stats);
+  return stats && mean !== null ? [['Try-out', `${tryoutLine(stats)} · nota ${nota(mean)}`]] : [];
+}
+
+function character({ known, pf }: Prospect): Fact[] {
+  if (!pf) return [];
+  const { idade, pot, prof, amb, temp } = pf;
+  const age: Fact = ['Idade', `${idade} anos`];
+  if (!known) return [age, ['Potencial', 'sem relatório']];
+  return [
+    age,
+    ['Potencial', D.potLabel(pot)],
+    ['Profissionalismo', D.traitLabel(prof)],
+    ['Ambição', D.traitLabel(amb)],
+    ['Temperamento', temp === 'explosivo' ? 'Explosivo' : 'Calmo'],
+  ];
+}
+
+function past({ ath }: CareerState, { nome, pos }: Prospect): Fact[] {
+  const { j = 0, g = 0, def = 0 } = ath[nome]?.tot ?? {};
+  if (j === 0) return [];
+  const deeds = pos === 'GOL' ? `${def} def.` : counted(g, 'gol', 'gols');
+  return [['Carreira', `${counted(j, 'jogo', 'jogos')} · ${deeds}`]];
+}
+
+function report({ market }: CareerState, { nome, known }: Prospect): Fact[] {
+  const order = market.scout[nome];
+  return order && !known ? [['Relatório', Carreira.fmtShort(order.ready)]] : [];
+}
