@@ -1,4 +1,4 @@
-import type { AnnouncementItem, Carreira, CareerState, DraftState } from '#carreira';
+import type { AnnouncementItem, CareerState, Carreira, DraftState } from '#carreira';
 import type { DraftView } from './screens/draft/turn.ts';
 
 /** The career's screens, as controls and the list of screens call them. */
@@ -41,8 +41,10 @@ export type Dialog =
   | { kind: 'team' }
   /** Number of the pick to buy. */
   | { kind: 'trade'; n: number }
-  /** About one athlete. */
-  | { kind: 'ind' | 'release' | 'talk'; nome: string };
+  /** About one athlete: his own training, his release, a talk with him. */
+  | { kind: 'ind'; nome: string }
+  | { kind: 'release'; nome: string }
+  | { kind: 'talk'; nome: string };
 
 /** What the user looks at. It lives as long as the page, and never in a save. */
 export interface View {
@@ -107,7 +109,10 @@ export interface View {
   callOff(): void;
 }
 
-export const newView = (c: CareerState, ways: Pick<View, 'open' | 'close' | 'later' | 'callOff'>): View => ({
+export const newView = (
+  c: CareerState,
+  ways: Pick<View, 'open' | 'close' | 'later' | 'callOff'>,
+): View => ({
   c,
   screen: 'central',
   back: [],

@@ -5,6 +5,8 @@ interface Box {
   kicker?: string;
   aside?: string;
   title: string;
+  /** Whom or what it is about. */
+  picture?: TemplateResult;
   body?: TemplateResult;
   buttons: TemplateResult;
   role?: 'dialog' | 'alertdialog';
@@ -15,6 +17,7 @@ export const dialogBox = ({
   kicker,
   aside,
   title,
+  picture,
   body,
   buttons,
   role = 'dialog',
@@ -27,7 +30,7 @@ export const dialogBox = ({
           ? html`<p class="line kicker">${kicker} <span class="to-end">${aside ?? nothing}</span></p>`
           : nothing
       }
-      <h1>${title}</h1>
+      <div class="line subject">${picture ?? nothing}<h1>${title}</h1></div>
       ${body ?? nothing}
     </div>
     <footer>${buttons}</footer>

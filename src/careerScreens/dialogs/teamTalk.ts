@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { Carreira } from '#carreira';
+import { counted } from '#common';
 import { options } from '../parts/index.ts';
 import { settle } from '../saving.ts';
 import type { DialogView } from '../screen.ts';
@@ -12,14 +13,13 @@ const { AM } = Carreira;
 export const teamTalk: DialogView<'team'> = {
   draw(c) {
     const wait = AM.talkWait(c);
-    const days = wait === 1 ? '1 dia' : `${wait} dias`;
     return dialogBox({
       kicker: 'Conversa com o elenco',
       aside: Carreira.moraleLabel(c.clubs[c.user]!.morale),
       title: 'O grupo está reunido',
       body:
         wait > 0
-          ? html`<p>Próxima conversa com o grupo em ${days}.</p>`
+          ? html`<p>Próxima conversa com o grupo em ${counted(wait, 'dia', 'dias')}.</p>`
           : options(
               AM.TALKS,
               ({ id }, content) => html`<button class="row" data-ttone=${id}>${content}</button>`,

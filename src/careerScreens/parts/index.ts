@@ -1,8 +1,19 @@
 /** What several screens of the career are made of. */
 export { crest } from '#shell';
+export {
+  catLabel,
+  conditionLook,
+  contrato,
+  contratoLongo,
+  moodIc,
+  promessa,
+  situ,
+} from './athlete.ts';
 export { counting } from './counting.ts';
 export { empty } from './empty.ts';
+export { type Fact, facts } from './facts.ts';
 export { form } from './form.ts';
+export { gauge } from './gauge.ts';
 export { I } from './icons.ts';
 export { meter } from './meter.ts';
 export { money } from './money.ts';
@@ -10,5 +21,16 @@ export { newsKind, newsRow } from './newsRow.ts';
 export { options } from './options.ts';
 export { coachFace, photo, presidentFace } from './photo.ts';
 export { faceOf, portrait, portraitOf } from './portrait.ts';
+export {
+  ATTR_LABEL,
+  attributesOf,
+  attrVal,
+  formaBars,
+  nota,
+  nota2,
+  ratingHeight,
+  tone,
+} from './ratings.ts';
 export { type Estimate, middleOf, score, scoreText } from './score.ts';
+export { type SquadRow, squad } from './squad.ts';
 export { tryoutLine } from './tryoutLine.ts';

@@ -5,6 +5,9 @@ import { draftRoom } from './draft/room.ts';
 import { thirteenth } from './draft/thirteenth.ts';
 import { hub } from './hub.ts';
 import { inbox } from './inbox.ts';
+import { profile } from './profile/profile.ts';
+import { squadScreen } from './squad.ts';
+import { training } from './training/training.ts';
 
 type Screens = Partial<Record<ScreenKey, Screen>> & { central: Screen };
 
@@ -15,6 +18,9 @@ export const SCREENS: Readonly<Screens> = {
   protecao: protection,
   draft: draftRoom,
   decimo: thirteenth,
+  elenco: squadScreen,
+  perfil: profile,
+  treino: training,
 };
 
 /** The hub stands in for a screen that there isn't. */

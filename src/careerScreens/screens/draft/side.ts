@@ -47,7 +47,9 @@ const projection = ({ proj }: Carreira.D.RankedAthlete): Fact => [
 ];
 
 function needs(c: CareerState): string {
-  const missing = D.missing(c, c.user).map(({ pos, falta }) => pos + (falta > 1 ? ` ×${falta}` : ''));
+  const missing = D.missing(c, c.user).map(
+    ({ pos, falta }) => pos + (falta > 1 ? ` ×${falta}` : ''),
+  );
   const lack = missing.length > 0 ? `Falta ${missing.join(', ')}` : 'Posições cobertas';
   return `${lack} · ${counted(D.slotsOf(c, c.user), 'vaga', 'vagas')}`;
 }

@@ -1,0 +1,42 @@
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { type CareerState, Carreira } from '#carreira';
+import {
+  ATTR_LABEL,
+  attributesOf,
+  attrVal,
+  gauge,
+  nota,
+  nota2,
+  type SquadRow,
+} from '../../parts/index.ts';
+
+/** What he can do, from 0 to 20. */
+export function fundamentals(
+  c: CareerState,
+  { p, pos }: SquadRow,
+  chosen: boolean,
+): TemplateResult {
+  const fields = attributesOf(pos);
+  const trend = Carreira.A.trend(c, p.nome);
+  const trained = Carreira.T.recent(c, p.nome, 7);
+  return html`<section class="card scrolls fundamentals" ?data-chosen=${chosen}>
+    <h2 class="kicker line">Fundamentos <span class="to-end">0 a 20</span></h2>
+    <p class="overall">
+      <b class="figure">${nota(p.pontuacao)}</b>
+      <small>
+        nota · média dos
+        fundamentos${trend ? html` · evolução ${trend.toLowerCase()}` : nothing}${
+          trained > 0
+            ? html` · <b class="good">treino ${nota2(trained / fields.length)} em 7 dias</b>`
+            : nothing
+        }
+      </small>
+    </p>
+    ${fields.map((field) => {
+      const value = p.atributos[field];
+      return value === undefined
+        ? nothing
+        : gauge(ATTR_LABEL[field], attrVal(value), value * 5, value >= 16 ? 'gold' : '');
+    })}
+  </section>`;
+}
