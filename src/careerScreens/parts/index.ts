@@ -11,6 +11,7 @@ export {
 } from './athlete.ts';
 export { counting } from './counting.ts';
 export { empty } from './empty.ts';
+export { estimate } from './estimate.ts';
 export { type Fact, facts } from './facts.ts';
 export { form } from './form.ts';
 export { gauge } from './gauge.ts';

@@ -5,9 +5,12 @@ import { draftRoom } from './draft/room.ts';
 import { thirteenth } from './draft/thirteenth.ts';
 import { hub } from './hub.ts';
 import { inbox } from './inbox.ts';
+import { matchCentre } from './matchCentre/matchCentre.ts';
+import { preMatch } from './preMatch.ts';
 import { profile } from './profile/profile.ts';
 import { squadScreen } from './squad.ts';
 import { training } from './training/training.ts';
+import { tryoutScreen } from './tryout/tryout.ts';
 
 type Screens = Partial<Record<ScreenKey, Screen>> & { central: Screen };
 
@@ -18,6 +21,9 @@ export const SCREENS: Readonly<Screens> = {
   protecao: protection,
   draft: draftRoom,
   decimo: thirteenth,
+  tryout: tryoutScreen,
+  prejogo: preMatch,
+  partida: matchCentre,
   elenco: squadScreen,
   perfil: profile,
   treino: training,

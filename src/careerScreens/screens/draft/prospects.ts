@@ -3,6 +3,7 @@ import { type CareerState, Carreira, counted, type ProspectProfile } from '#carr
 import { clubLabel, type Position, type RosterPlayer } from '#clubs';
 import {
   type Estimate,
+  estimate,
   type Fact,
   facts,
   middleOf,
@@ -12,7 +13,7 @@ import {
   tryoutLine,
 } from '../../parts/index.ts';
 
-const { A, D, M, TR } = Carreira;
+const { D, TR } = Carreira;
 
 /** Somebody without a club, as the draft's lists have him. */
 interface Row {
@@ -28,21 +29,15 @@ interface Row {
 /** The same as the user sees him. */
 export type Prospect<R extends Row = Row> = R & Estimate & { pf: ProspectProfile | null };
 
-function seen<R extends Row>(c: CareerState, row: R): Prospect<R> {
-  const { nome, from, p } = row;
-  const known = M.known(c, nome);
-  return {
-    ...row,
-    known,
-    score: known ? A.score(c, from, p) : null,
-    range: known ? null : M.range(c, nome),
-    pf: c.ath[nome]?.perfil ?? null,
-  };
-}
-
 /** Everybody as the user sees him, the best first. */
 export const prospectsOf = <R extends Row>(c: CareerState, rows: readonly R[]): Prospect<R>[] =>
-  rows.map((row) => seen(c, row)).sort((a, b) => middleOf(b) - middleOf(a));
+  rows
+    .map((row) => ({
+      ...row,
+      ...estimate(c, row.p, row.from),
+      pf: c.ath[row.nome]?.perfil ?? null,
+    }))
+    .sort((a, b) => middleOf(b) - middleOf(a));
 
 export function originOf({ gen, from, pf }: Prospect): string {
   if (gen) return pf ? `Prospect · ${pf.idade} anos` : 'Prospect';

@@ -68,7 +68,8 @@ function details(session: TrainingSession): TemplateResult {
     ${choice(
       'Duração',
       T.DUR.map(
-        (each) => html`<button data-tdur=${each} aria-pressed=${each === dur}>${each} min</button>`,
+        (each) =>
+          html`<button data-tdur=${each} aria-pressed=${each === dur}>${each} min</button>`,
       ),
     )}
     ${facts(effects(session))}
@@ -93,9 +94,7 @@ function effects(session: TrainingSession): Fact[] {
     cat === 'recuperacao'
       ? ['Condição', `+${T.RULES.recupera}`]
       : ['Carga', `−${AthleteCard.fmt(T.cargaOf(session), 1)}`],
-    ...(quimica
-      ? [['Entrosamento', `+${AthleteCard.fmt(T.RULES.quimica, 1)} por par`] as const]
-      : []),
+    ...(quimica ? [['Entrosamento', `+${AthleteCard.fmt(T.RULES.quimica, 1)} por par`] as const] : []),
   ];
 }
 

@@ -1,0 +1,85 @@
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { type CareerState, Carreira, counted, type PlayedTryout } from '#carreira';
+import { clubLabel, POSITIONS, type Position } from '#clubs';
+import { empty, estimate, nota, portrait, score, tryoutLine } from '../../parts/index.ts';
+
+const { A, TR } = Carreira;
+
+/** How many of the best are shown. */
+const LEADERS = 14;
+
+/** The best of all teams, or the athletes of one. */
+export function athletePanel(
+  c: CareerState,
+  { teams, games }: PlayedTryout,
+  tab: string | undefined,
+): TemplateResult {
+  const played = games.some(({ result }) => result);
+  const chosen = tab ?? (played ? 'lideres' : teams[0]!.abbr);
+  const chip = (key: string, label: string) => html`<button
+    class="car-chip"
+    ?data-keep=${key === 'lideres'}
+    data-tab="to:${key}"
+    aria-pressed=${key === chosen}
+  >
+    ${label}
+  </button>`;
+  const rows =
+    chosen === 'lideres'
+      ? TR.leaders(c, LEADERS).map(({ nome, pos, team }) => row(c, nome, pos, team))
+      : teamRows(c, teams.find(({ abbr }) => abbr === chosen) ?? teams[0]!);
+  return html`<section class="athletes">
+    <div class="car-chips" data-fit>
+      ${chip('lideres', 'Destaques')} ${teams.map(({ abbr }) => chip(abbr, `Time ${abbr}`))}
+    </div>
+    <p class="heads" aria-hidden="true">
+      <span class="name">Atleta</span><span>Try-out</span><span>Nota</span>
+    </p>
+    <ul class="list scrolls" data-keep-scroll="tryout">
+      ${rows}${rows.length === 0 ? html`<li>${empty('Sem partida jogada')}</li>` : nothing}
+    </ul>
+  </section>`;
+}
+
+const teamRows = (c: CareerState, { names }: PlayedTryout['teams'][number]) =>
+  POSITIONS.flatMap((pos) => names[pos].map((nome) => row(c, nome, pos, null)));
+
+/** Somebody who plays for a place; `team` is named among those of other teams. */
+function row(c: CareerState, nome: string, pos: Position | null, team: string | null) {
+  const { p, home, origin } = whereabouts(c, nome);
+  const stats = TR.statOf(c, nome);
+  const mean = stats && TR.avg(stats);
+  const about = [team ? `Time ${team}` : '', origin, stats ? tryoutLine(stats) : ''];
+  return html`<li class="row">
+    ${portrait(p ?? { nome }, home ?? '')}
+    <span class="grow">
+      <strong>${nome}</strong>
+      <small><b>${pos}</b> ${about.filter(Boolean).join(' · ')}</small>
+    </span>
+    <b class="figure mean ${look(mean)}">${nota(mean)}</b>
+    ${p ? score(estimate(c, p, home)) : html`<b class="figure">–</b>`}
+  </li>`;
+}
+
+/** Of a mean rating. */
+function look(mean: number | null): string {
+  if (mean === null) return '';
+  if (mean >= 8) return 'hi';
+  return mean < 6 ? 'lo' : '';
+}
+
+/** Where he is now, and the club that he comes from or has joined. */
+function whereabouts(c: CareerState, nome: string) {
+  const pooled = c.draft.pool[nome];
+  if (pooled) {
+    const { player: p, from: home, gen } = pooled;
+    const age = c.ath[nome]?.perfil?.idade;
+    if (gen)
+      return { p, home, origin: `Prospect${age ? ` · ${counted(age, 'ano', 'anos')}` : ''}` };
+    return { p, home, origin: home ? `ex-${clubLabel(home)}` : 'Livre' };
+  }
+  const rostered = A.playerOf(c, nome);
+  if (!rostered) return { p: null, home: null, origin: 'Saiu do pool' };
+  const { p, abbr } = rostered;
+  return { p, home: abbr, origin: `Já no ${clubLabel(abbr)}` };
+}
