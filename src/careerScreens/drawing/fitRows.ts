@@ -1,8 +1,3 @@
-/** Pixels by which a row's content may be wider than the row. */
-const TOLERANCE = 1;
-
-const overflows = (row: HTMLElement): boolean => row.scrollWidth > row.clientWidth + TOLERANCE;
-
 /** What a row with no room for it holds back, in the order of the row. */
 export const heldBack = (row: HTMLElement): HTMLElement[] => [
   ...row.querySelectorAll<HTMLElement>(':scope > :is(button, a)[hidden]'),
@@ -19,16 +14,31 @@ function moreButton(): HTMLElement {
   return button;
 }
 
+/** Pixels by which a row's content may be wider than the row. */
+const TOLERANCE = 1;
+
 /** Has every row marked for it keep what fits, and offer the rest in a menu at its end. */
 export function fitRows(host: HTMLElement): void {
-  for (const row of host.querySelectorAll<HTMLElement>('[data-fit]')) {
-    row.querySelector(':scope > [data-more]')?.remove();
-    const items = [...row.querySelectorAll<HTMLElement>(':scope > :not([data-keep], .sp)')];
-    for (const item of items) item.hidden = false;
-    if (!overflows(row)) continue;
-    const more = moreButton();
-    row.append(more);
-    while (items.length > 0 && overflows(row)) items.pop()!.hidden = true;
-    if (heldBack(row).length === 0) more.remove();
+  for (const row of host.querySelectorAll<HTMLElement>('[data-fit]')) fitRow(row);
+}
+
+/** Measures everything at once: each look at a changed page costs as much as drawing it. */
+function fitRow(row: HTMLElement): void {
+  row.querySelector(':scope > [data-more]')?.remove();
+  const items = [...row.querySelectorAll<HTMLElement>(':scope > :not([data-keep], .sp)')];
+  for (const item of items) item.hidden = false;
+  const more = moreButton();
+  row.append(more);
+  const gap = Number.parseFloat(getComputedStyle(row).columnGap) || 0;
+  const widths = items.map(({ offsetWidth }) => offsetWidth + gap);
+  let over = row.scrollWidth - row.clientWidth - TOLERANCE;
+  if (over <= more.offsetWidth + gap) {
+    more.remove();
+    return;
   }
+  while (over > 0 && items.length > 0) {
+    items.pop()!.hidden = true;
+    over -= widths.pop()!;
+  }
+  if (heldBack(row).length === 0) more.remove();
 }
