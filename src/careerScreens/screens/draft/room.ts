@@ -36,7 +36,7 @@ export interface Room {
   isLegal(pos: Position): boolean;
 }
 
-function roomOf(c: CareerState, { sel }: DraftView): Room {
+export function roomOf(c: CareerState, { sel }: DraftView): Room {
   const live = D.stageNow(c) === 'live';
   const order = c.draft.order.length > 0 ? c.draft.order : D.makeOrder(c);
   const now = live ? D.current(c) : null;

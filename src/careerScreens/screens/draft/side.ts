@@ -63,7 +63,13 @@ function ownPicks({ c, own }: Room): TemplateResult {
 }
 
 /** Why the user can't pick whom he looks at. */
-function obstacle({ live, turn, next, chosen, isLegal }: Room): string | null {
+export function obstacle({
+  live,
+  turn,
+  next,
+  chosen,
+  isLegal,
+}: Pick<Room, 'live' | 'turn' | 'next' | 'chosen' | 'isLegal'>): string | null {
   if (!live) return 'Draft não começou';
   if (!turn) return next ? `Sua escolha · ${next}` : 'Sem escolhas';
   if (isLegal(chosen!.pos)) return null;
