@@ -138,7 +138,7 @@ function opponent(c: CareerState, opp: string): TemplateResult {
       ${j > 0 ? html`<small class="to-end">${pos}º · ${pts} pts</small>` : nothing}
     </h2>
     <div class="scrolls">
-      <p class="line"><small>Últimos jogos</small><span class="form to-end">${form(c, opp)}</span></p>
+      <p class="line"><small>Últimos jogos</small><span class="to-end">${form(c, opp)}</span></p>
       <ul>${report(c, opp)}</ul>
     </div>
     <button class="button" data-club=${opp}>Ficha do adversário</button>

@@ -62,7 +62,8 @@ function tradeChip({ c, next, now }: Room, club: string, n: number) {
 export function follow({ c, dr }: View, host: HTMLElement): void {
   const { cur, stage } = c.draft;
   const row = host.querySelector<HTMLElement>('.order .now');
-  if (stage !== 'live' || !row || dr!.followed === cur) return;
+  // A small window may show another column.
+  if (stage !== 'live' || !row?.offsetParent || dr!.followed === cur) return;
   dr!.followed = cur;
   const list = row.parentElement!;
   const top = row.offsetTop - list.offsetTop;

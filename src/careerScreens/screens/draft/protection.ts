@@ -1,4 +1,5 @@
 import './draft.css';
+import './protection.css';
 import { html, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
 import { findClub, type Position, type RosterPlayer } from '#clubs';

@@ -1,4 +1,5 @@
 import './draft.css';
+import './room.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { clubColour } from '#arena';

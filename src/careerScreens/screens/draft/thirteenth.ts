@@ -1,4 +1,5 @@
 import './draft.css';
+import './thirteenth.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
 import { clubLabel } from '#clubs';
