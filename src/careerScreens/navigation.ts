@@ -114,6 +114,7 @@ export const NAVIGATION: Actions = {
   },
   'data-neg'(view, id) {
     view.neg = id;
+    view.terms = null;
     goTo(view, 'negociacao');
   },
   'data-news'(view, id) {

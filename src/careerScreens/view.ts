@@ -1,4 +1,4 @@
-import type { AnnouncementItem, CareerState, Carreira, DraftState } from '#carreira';
+import type { AnnouncementItem, CareerState, Carreira, DraftState, Purchase } from '#carreira';
 import type { DraftView } from './screens/draft/turn.ts';
 
 /** The career's screens, as controls and the list of screens call them. */
@@ -46,6 +46,22 @@ export type Dialog =
   | { kind: 'release'; nome: string }
   | { kind: 'talk'; nome: string };
 
+/** What the user is about to propose in a negotiation; a bid for his athlete has only its fee. */
+export type Terms = Pick<
+  Purchase,
+  | 'id'
+  | 'fee'
+  | 'swap'
+  | 'parcelas'
+  | 'sellOn'
+  | 'bonusJogos'
+  | 'bonusGols'
+  | 'salary'
+  | 'seasons'
+  | 'luvas'
+  | 'role'
+>;
+
 /** What the user looks at. It lives as long as the page, and never in a save. */
 export interface View {
   /** The career on screen. */
@@ -74,6 +90,10 @@ export interface View {
   /** Names of the athlete on the profile and of the one wanted from the market. */
   player: string | null;
   alvo: string | null;
+  /** What he has changed in the terms of the negotiation on screen, and not yet sent. */
+  terms: Terms | null;
+  /** Choice in each filter of the market that he has set. */
+  filters: Record<string, string>;
   /** Abbreviation of the club on the club sheet. */
   club: string | null;
   /** Place in the training week that is edited. */
@@ -129,6 +149,8 @@ export const newView = (
   neg: null,
   player: null,
   alvo: null,
+  terms: null,
+  filters: {},
   club: null,
   tslot: null,
   prot: null,

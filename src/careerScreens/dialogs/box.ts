@@ -1,3 +1,4 @@
+import './box.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 
 interface Box {

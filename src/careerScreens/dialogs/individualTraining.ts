@@ -24,7 +24,7 @@ export const individualTraining: DialogView<'ind'> = {
       aside: `${T.RULES.individual * 100}% da sessão`,
       title: nome,
       picture: portraitOf(c, nome, c.user),
-      body: html`<div class="car-choices">
+      body: html`<div class="choices">
         ${OFFERED.map(
           (focus) => html`<button
             class="car-chip"

@@ -6,6 +6,7 @@ import { Carreira } from '#carreira';
 import { icons } from '#look';
 import { drawDialog } from '../dialogs/index.ts';
 import { drawnKey, screenOf } from '../screens/index.ts';
+import { filterSheet } from '../screens/market/filterSheet.ts';
 import type { Toast, View } from '../view.ts';
 import { moreSheet } from './moreSheet.ts';
 import { rail } from './rail.ts';
@@ -27,7 +28,8 @@ export function frame(view: View): TemplateResult {
         ${keyed(visit, html`<div class="car-screen ${drawnKey(view)}">${screen.draw(c, view)}</div>`)}
       </main>
     </div>
-    ${sheet ? moreSheet(c) : nothing} ${dialog ? drawDialog(c, dialog) : nothing}
+    ${sheet === 'mais' ? moreSheet(c) : nothing}
+    ${sheet === 'filtros' ? filterSheet(view.filters) : nothing} ${dialog ? drawDialog(c, dialog) : nothing}
     <div role="status">${toast ? toastBox(toast) : nothing}</div>
     <div class="screen notice car-rotate">
       ${icons.rotate}<strong class="title">Gire o celular</strong>

@@ -1,5 +1,5 @@
 /** What several screens of the career are made of. */
-export { crest } from '#shell';
+export { crest, fixtureList, playoffColumns, resultMark } from '#shell';
 export {
   catLabel,
   conditionLook,
@@ -9,6 +9,7 @@ export {
   promessa,
   situ,
 } from './athlete.ts';
+export { athleteButton, athleteName } from './athleteName.ts';
 export { counting } from './counting.ts';
 export { empty } from './empty.ts';
 export { estimate } from './estimate.ts';
@@ -33,5 +34,8 @@ export {
   tone,
 } from './ratings.ts';
 export { type Estimate, middleOf, score, scoreText } from './score.ts';
+export { share } from './share.ts';
 export { type SquadRow, squad } from './squad.ts';
+export { clubName, halves, table } from './table.ts';
+export { chips, tabOf, tabs } from './tabs.ts';
 export { tryoutLine } from './tryoutLine.ts';

@@ -43,7 +43,8 @@ export function tone(rating: number): 'hi' | 'mid' | 'lo' {
 /** Match ratings start at 3.5; bars leave out what nobody falls below. */
 const FLOOR = 3;
 /** Of a match rating's bar, 0 to 1. */
-export const ratingHeight = (rating: number): number => clamp((rating - FLOOR) / (10 - FLOOR), 0, 1);
+export const ratingHeight = (rating: number): number =>
+  clamp((rating - FLOOR) / (10 - FLOOR), 0, 1);
 
 /** His last match ratings as bars, the newest at the right. */
 export function formaBars({ notas }: AthleteCareer): TemplateResult {

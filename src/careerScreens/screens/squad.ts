@@ -38,7 +38,7 @@ export const squadScreen: Screen = {
         )}
         <button class="car-chip" data-nav="treino">Treino</button>
         <button class="car-chip" data-teamtalk>Falar com elenco</button>
-        <small class="summary">${fitness(c)}</small>
+        <small class="fitness">${fitness(c)}</small>
       </div>
       <p class="heads" aria-hidden="true">
         <span>#</span>${HEADS.map((head) => html`<span>${head}</span>`)}
@@ -70,9 +70,9 @@ function fitness(c: CareerState): string {
 }
 
 function athlete(c: CareerState, row: SquadRow): TemplateResult {
-  const { p, pos, a, listed } = row;
+  const { p, pos, a, xi, listed } = row;
   const rating = p.pontuacao >= 15 ? 'hi' : p.pontuacao < 11 ? 'lo' : '';
-  return html`<button class="row" data-player=${p.nome} data-pos=${pos}>
+  return html`<button class="row ${xi ? 'starts' : ''}" data-player=${p.nome} data-pos=${pos}>
     <b class="figure number">${p.numero || nothing}</b>
     <span class="who">
       ${portrait(p, c.user)}

@@ -3,6 +3,7 @@ import { type CareerState, Carreira, type FocusId, type TrainingSession } from '
 import type { AttributeField } from '#clubs';
 import { AthleteCard } from '#match';
 import { ATTR_LABEL, type Fact, facts } from '../../parts/index.ts';
+import { focusName } from './focus.ts';
 import { type Slot, sessionAt } from './plan.ts';
 import { INT_LABEL } from './week.ts';
 
@@ -31,21 +32,21 @@ export function editor(c: CareerState, chosen: Slot): TemplateResult {
     <div class="scrolls stack">
       <div class="foci">
         ${Object.entries(T.FOCOS).map(
-          ([id, { cat, label }]) => html`<button
+          ([id, { cat }]) => html`<button
             class="car-chip ${cat}"
             data-tfoco=${id}
             aria-pressed=${id === session?.foco}
           >
-            ${label}
+            ${focusName(id as FocusId)}
           </button>`,
         )}
       </div>
       ${session ? details(session) : nothing}
+      <div class="ways">
+        <button class="button" data-tauto>Comissão</button>
+        <button class="button" data-trest ?disabled=${!session}>Descanso</button>
+      </div>
     </div>
-    <footer>
-      <button class="button" data-tauto>Comissão</button>
-      <button class="button" data-trest ?disabled=${!session}>Descanso</button>
-    </footer>
   </aside>`;
 }
 
@@ -53,7 +54,7 @@ export function editor(c: CareerState, chosen: Slot): TemplateResult {
 function details(session: TrainingSession): TemplateResult {
   const { foco, int, dur } = session;
   return html`
-    ${
+    <div class="choices">${
       foco === 'recuperacao'
         ? nothing
         : choice(
@@ -68,10 +69,9 @@ function details(session: TrainingSession): TemplateResult {
     ${choice(
       'Duração',
       T.DUR.map(
-        (each) =>
-          html`<button data-tdur=${each} aria-pressed=${each === dur}>${each} min</button>`,
+        (each) => html`<button data-tdur=${each} aria-pressed=${each === dur}>${each} min</button>`,
       ),
-    )}
+    )}</div>
     ${facts(effects(session))}
   `;
 }
@@ -94,7 +94,9 @@ function effects(session: TrainingSession): Fact[] {
     cat === 'recuperacao'
       ? ['Condição', `+${T.RULES.recupera}`]
       : ['Carga', `−${AthleteCard.fmt(T.cargaOf(session), 1)}`],
-    ...(quimica ? [['Entrosamento', `+${AthleteCard.fmt(T.RULES.quimica, 1)} por par`] as const] : []),
+    ...(quimica
+      ? [['Entrosamento', `+${AthleteCard.fmt(T.RULES.quimica, 1)} por par`] as const]
+      : []),
   ];
 }
 

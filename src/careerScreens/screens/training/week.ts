@@ -1,8 +1,10 @@
-import { html, nothing, type TemplateResult } from 'lit-html';
+import { html, type TemplateResult } from 'lit-html';
+import { clubColour } from '#arena';
 import { type CareerState, Carreira, type TrainingSession } from '#carreira';
 import { allFixtures, involves } from '#competition';
 import { crest } from '../../parts/index.ts';
 import type { View } from '../../view.ts';
+import { focusName, KIND_ICON } from './focus.ts';
 
 const { T } = Carreira;
 type Day = ReturnType<typeof T.week>[number];
@@ -29,14 +31,11 @@ function blocked(c: CareerState, { day, block }: Day): TemplateResult {
       Descanso <small>${block === 'vespera' ? 'véspera' : 'dia seguinte'}</small>
     </p>`;
   }
-  return html`<p class="off match">${opponentCrest(c, day)} Jogo</p>`;
-}
-
-function opponentCrest(c: CareerState, day: string) {
-  const game = allFixtures(c.comp).find(
+  const { home, away } = allFixtures(c.comp).find(
     (fixture) => involves(fixture, c.user) && Carreira.fixtureDate(c, fixture) === day,
-  );
-  return game ? crest({ abbr: game.home === c.user ? game.away : game.home }) : nothing;
+  )!;
+  const abbr = home === c.user ? away : home;
+  return html`<p class="off match" style="--club: ${clubColour(abbr, 1)}">${crest({ abbr })} Jogo</p>`;
 }
 
 function cell(
@@ -45,20 +44,24 @@ function cell(
   slot: number,
   chosen: Chosen,
 ): TemplateResult {
-  const [look, label, about] = session
-    ? ([T.FOCOS[session.foco].cat, T.FOCOS[session.foco].label, effort(session)] as const)
-    : slot > 0
-      ? (['free', '+', ''] as const)
-      : custom
-        ? (['free', 'Descanso', ''] as const)
-        : (['free', 'Comissão', 'decide o dia'] as const);
   return html`<button
-    class="slot ${look}"
+    class="slot ${session ? T.FOCOS[session.foco].cat : 'free'}"
     data-tslot="${wd}:${slot}"
     aria-pressed=${chosen?.wd === wd && chosen.slot === slot}
   >
-    <b>${label}</b>${about ? html`<small>${about}</small>` : nothing}
+    ${session ? planned(session) : open(slot, custom)}
   </button>`;
+}
+
+const planned = (session: TrainingSession) => html`
+  ${KIND_ICON[T.FOCOS[session.foco].cat]}
+  <b>${focusName(session.foco)}</b><small>${effort(session)}</small>
+`;
+
+/** A place without a session is free, or the staff's to fill. */
+function open(slot: number, custom: boolean): TemplateResult {
+  if (slot > 0) return html`<b class="add">+</b>`;
+  return custom ? html`<b>Descanso</b>` : html`<b>Comissão</b><small>decide o dia</small>`;
 }
 
 /** "Média · 60", or "30 min" of recovery. */
