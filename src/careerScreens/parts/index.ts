@@ -34,6 +34,7 @@ export {
   tone,
 } from './ratings.ts';
 export { type Estimate, middleOf, score, scoreText } from './score.ts';
+export { scoreboard } from './scoreboard.ts';
 export { share } from './share.ts';
 export { type SquadRow, squad } from './squad.ts';
 export { clubName, halves, table } from './table.ts';

@@ -6,7 +6,7 @@ import { athletesOf, findClub } from '#clubs';
 import { round } from '#common';
 import * as Competition from '#competition';
 import { TacticsPlan } from '#match';
-import { duel, jersey } from '#shell';
+import { jersey } from '#shell';
 import { simulation } from '../advance/formations.ts';
 import {
   conditionLook,
@@ -20,6 +20,7 @@ import {
   portrait,
   portraitOf,
   type SquadRow,
+  scoreboard,
   squad,
 } from '../parts/index.ts';
 import { settle } from '../saving.ts';
@@ -91,16 +92,14 @@ function header(c: CareerState, opp: string): TemplateResult {
   const kits = matchKits(c.user, opp);
   const label = Competition.currentBatch(c.comp)?.label ?? '';
   const classic = AM.isClassic(c, c.user, opp) ? ' · clássico' : '';
-  return html`<header>
-    ${duel(
-      [c.user, opp],
-      html`<b class="figure versus">×</b>
-        <p>
-          <span class="badge gold">dia de jogo</span> ${Carreira.fmtDate(c.date)} · ${label}${classic}
-        </p>`,
-      (abbr) => jersey(kits[abbr === c.user ? 0 : 1].uniform),
-    )}
-  </header>`;
+  return scoreboard(
+    [c.user, opp],
+    html`<b class="figure versus">×</b>
+      <p>
+        <span class="badge gold">dia de jogo</span> ${Carreira.fmtDate(c.date)} · ${label}${classic}
+      </p>`,
+    (abbr) => jersey(kits[abbr === c.user ? 0 : 1].uniform),
+  );
 }
 
 /** What a formation is called beside its numbers, where that is shorter than its name. */

@@ -61,11 +61,12 @@ function tradeChip({ c, next, now }: Room, club: string, n: number) {
 /** Scrolls to the pick on the clock when the draft has moved on and it is out of sight. */
 export function follow({ c, dr }: View, host: HTMLElement): void {
   const { cur, stage } = c.draft;
+  if (stage !== 'live' || dr!.followed === cur) return;
   const row = host.querySelector<HTMLElement>('.order .now');
+  const list = row?.parentElement;
   // A small window may show another column.
-  if (stage !== 'live' || !row?.offsetParent || dr!.followed === cur) return;
+  if (!row || !list?.clientHeight) return;
   dr!.followed = cur;
-  const list = row.parentElement!;
   const top = row.offsetTop - list.offsetTop;
   const { scrollTop, clientHeight } = list;
   if (top >= scrollTop && top + row.offsetHeight <= scrollTop + clientHeight) return;

@@ -3,6 +3,7 @@ import { repeat } from 'lit-html/directives/repeat.js';
 import { Carreira } from '#carreira';
 import { POSITIONS, type Position } from '#clubs';
 import { empty, score } from '../../parts/index.ts';
+import { type PositionFilter, positionChips } from './positions.ts';
 import { face, originOf, type Prospect } from './prospects.ts';
 import type { Room } from './room.ts';
 
@@ -10,7 +11,7 @@ import type { Room } from './room.ts';
 const PROMISE = 0.66;
 
 /** Everybody who can be picked, as the user sees them. */
-export function rankingColumn(room: Room, filter: string): TemplateResult {
+export function rankingColumn(room: Room, filter: PositionFilter): TemplateResult {
   const { c, list, turn, isLegal, chosen } = room;
   const shown = list.filter(({ pos }) => filter === 'todos' || pos === filter);
   const stars = new Set(Carreira.TR.leaders(c, 5).map(({ nome }) => nome));
@@ -28,7 +29,7 @@ export function rankingColumn(room: Room, filter: string): TemplateResult {
     ${score(athlete)}
   </button>`;
   return html`<section class="ranking">
-    ${positionChips('drpos', filter, list.length)}
+    <div class="car-chips">${positionChips('drpos', filter, `Todos ${list.length}`)}</div>
     <p class="heads" aria-hidden="true"><span>Proj.</span><span class="name">Atleta</span><span>Nota</span></p>
     <div class="list scrolls" data-keep-scroll="drrank">
       ${repeat(shown, ({ nome }) => nome, row)}
@@ -36,20 +37,6 @@ export function rankingColumn(room: Room, filter: string): TemplateResult {
     </div>
   </section>`;
 }
-
-/** Picks the position that a list shows. */
-export const positionChips = (group: string, chosen: string, count?: number): TemplateResult => {
-  const chip = (key: string, label: string) => html`<button
-    class="car-chip"
-    data-tab="${group}:${key}"
-    aria-pressed=${key === chosen}
-  >
-    ${label}${key === 'todos' && count !== undefined ? html` <small>${count}</small>` : nothing}
-  </button>`;
-  return html`<div class="car-chips positions">
-    ${chip('todos', 'Todos')}${POSITIONS.map((pos) => chip(pos, pos))}
-  </div>`;
-};
 
 const projection = (round: number | null) =>
   round === null

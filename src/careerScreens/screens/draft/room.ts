@@ -5,12 +5,13 @@ import { keyed } from 'lit-html/directives/keyed.js';
 import { clubColour } from '#arena';
 import { type CareerState, Carreira, type DraftPick } from '#carreira';
 import type { Position } from '#clubs';
-import { crest, I, portraitOf } from '../../parts/index.ts';
+import { crest, I, portraitOf, tabOf, tabs } from '../../parts/index.ts';
 import { settle } from '../../saving.ts';
 import type { Screen } from '../../screen.ts';
 import type { View } from '../../view.ts';
 import { keepTime } from './clock.ts';
 import { follow, orderColumn } from './order.ts';
+import { positionOf } from './positions.ts';
 import { type Prospect, prospectsOf } from './prospects.ts';
 import { rankingColumn } from './ranking.ts';
 import { sidePanel } from './side.ts';
@@ -55,6 +56,9 @@ export function roomOf(c: CareerState, { sel }: DraftView): Room {
   return { c, live, order, now, turn, own, next, list, chosen, isLegal };
 }
 
+/** The columns of which a small window shows one. */
+const COLUMNS = { ranking: 'Atletas', ordem: 'Ordem' } as const;
+
 /** The live draft: the picks of all clubs, who is left, and the user's turn. */
 export const draftRoom: Screen = {
   rail: 'central',
@@ -67,11 +71,10 @@ export const draftRoom: Screen = {
 
   draw(c, view) {
     const room = roomOf(c, view.dr!);
-    const { dr: tab = 'ranking', drpos = 'todos' } = view.tab;
     return html`
       ${header(room, view)}
-      <div class="floor show-${tab}">
-        ${orderColumn(room)} ${rankingColumn(room, drpos)} ${sidePanel(room)}
+      <div class="floor show-${tabOf(view, 'dr', COLUMNS)}">
+        ${orderColumn(room)} ${rankingColumn(room, positionOf(view, 'drpos'))} ${sidePanel(room)}
       </div>
     `;
   },
@@ -115,19 +118,13 @@ export const draftRoom: Screen = {
   },
 };
 
-function header(room: Room, { dr, tab }: View): TemplateResult {
+function header(room: Room, view: View): TemplateResult {
   const { c, live, order, now, turn } = room;
-  const column = (key: string, label: string) => html`<button
-    data-tab="dr:${key}"
-    aria-pressed=${(tab.dr ?? 'ranking') === key}
-  >
-    ${label}
-  </button>`;
   return html`<header class=${turn ? 'turn' : ''} style="--club: ${clubColour(now?.club ?? c.user)}">
     ${now ? crest({ abbr: now.club }) : I.draft}
     ${title(room)} ${lastPick(c)}
-    <div class="options">${column('ranking', 'Atletas')}${column('ordem', 'Ordem')}</div>
-    ${live ? pace(room, dr!) : html`<button class="button primary" data-dr="start">Começar Draft</button>`}
+    <div class="tabs" role="tablist">${tabs('dr', COLUMNS, tabOf(view, 'dr', COLUMNS))}</div>
+    ${live ? pace(room, view.dr!) : html`<button class="button primary" data-dr="start">Começar Draft</button>`}
     <ol class="course" aria-hidden="true">
       ${order.map((club, i) => {
         const state = i < c.draft.cur ? 'done' : i === c.draft.cur && live ? 'now' : '';

@@ -7,8 +7,8 @@ import { show } from '../../navigation.ts';
 import { empty, facts, money, score } from '../../parts/index.ts';
 import { settle } from '../../saving.ts';
 import type { Screen } from '../../screen.ts';
+import { positionChips, positionOf } from './positions.ts';
 import { face, originOf, type Prospect, prospectCard, prospectsOf } from './prospects.ts';
-import { positionChips } from './ranking.ts';
 import { squadCount } from './squadCount.ts';
 
 const { D, M } = Carreira;
@@ -22,17 +22,18 @@ export const thirteenth: Screen = {
   rail: 'central',
   undisturbed: true,
 
-  draw(c, { d13, tab: { d13pos = 'todos' } }) {
+  draw(c, view) {
+    const filter = positionOf(view, 'd13pos');
     const all = prospectsOf(c, D.candidates13(c, c.user));
-    const chosen = all.find(({ nome }) => nome === d13) ?? all[0];
-    const shown = all.filter(({ pos }) => d13pos === 'todos' || pos === d13pos);
+    const chosen = all.find(({ nome }) => nome === view.d13) ?? all[0];
+    const shown = all.filter(({ pos }) => filter === 'todos' || pos === filter);
     return html`
       <section class="candidates">
         <header>
           <h1>13º jogador</h1>
           <p class="quiet">${all.length} disponíveis · ${Carreira.fmtDate(c.date)}</p>
         </header>
-        ${positionChips('d13pos', d13pos)}
+        <div class="car-chips">${positionChips('d13pos', filter)}</div>
         <p class="heads" aria-hidden="true">
           <span class="name">Atleta</span><span>Nota</span><span class="salary">Salário</span>
         </p>

@@ -4,12 +4,15 @@ import { clubColour } from '#arena';
 import type { CareerState, MatchCenterRecord, RatingRow } from '#carreira';
 import { Carreira, counted } from '#carreira';
 import type { Side } from '#engine';
-import { duel } from '#shell';
-import { counting, nota, portraitOf, tone } from '../../parts/index.ts';
+import { counting, nota, portraitOf, scoreboard, tabOf, tabs, tone } from '../../parts/index.ts';
 import type { Screen } from '../../screen.ts';
 import { isOpen } from '../senders.ts';
 import { moments } from './moments.ts';
 import { statistics } from './statistics.ts';
+
+/** What a small window shows of the match. */
+const TABS = { lances: 'Lances', numeros: 'Números' } as const;
+type Tab = keyof typeof TABS;
 
 /** The user's last match: what happened, its numbers, and who was good. */
 export const matchCentre: Screen = {
@@ -17,8 +20,9 @@ export const matchCentre: Screen = {
 
   instead: (c) => (c.lastMatch?.mc ? null : 'central'),
 
-  draw(c, { tab: { mc: tab = 'lances' } }) {
+  draw(c, view) {
     const { mc } = c.lastMatch!;
+    const tab = tabOf(view, 'mc', TABS);
     const colours = `--home: ${clubColour(mc.home, 0)}; --away: ${clubColour(mc.away, 1)}`;
     return html`
       ${header(c, mc, tab)}
@@ -33,22 +37,20 @@ export const matchCentre: Screen = {
   },
 };
 
-function header({ user }: CareerState, mc: MatchCenterRecord, tab: string): TemplateResult {
+function header({ user }: CareerState, mc: MatchCenterRecord, tab: Tab): TemplateResult {
   const { fixture, date, home, away, score, shootout, label, winner } = mc;
   const goals = (side: Side) =>
     counting(`mc${side}:${fixture}:${date}`, score[side], { from0: true });
-  const choice = (key: string, name: string) =>
-    html`<button data-tab="mc:${key}" aria-pressed=${key === tab}>${name}</button>`;
   const [look, outcome] = winner === user ? ['good', 'vitória'] : ['bad', 'derrota'];
   const end = shootout ? `shootout ${shootout.join(' a ')}` : 'Match Ball';
   return html`<header>
-    ${duel(
+    ${scoreboard(
       [home, away],
       html`<h1 class="figure">${goals(0)} × ${goals(1)}</h1><p class="end">${label} · ${end}</p>`,
       (abbr) => (abbr === user ? html`<span class="badge ${look}">${outcome}</span>` : html``),
       winner === home ? 0 : 1,
     )}
-    <div class="options">${choice('lances', 'Lances')}${choice('numeros', 'Números')}</div>
+    <div class="tabs" role="tablist">${tabs('mc', TABS, tab)}</div>
   </header>`;
 }
 

@@ -1,7 +1,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { type CareerState, Carreira, counted, type PlayedTryout } from '#carreira';
+import { type CareerState, Carreira, counted, type PlayedTryout, type TryoutTeam } from '#carreira';
 import { clubLabel, POSITIONS, type Position } from '#clubs';
-import { empty, estimate, nota, portrait, score, tryoutLine } from '../../parts/index.ts';
+import { chips, empty, estimate, nota, portrait, score, tryoutLine } from '../../parts/index.ts';
 
 const { A, TR } = Carreira;
 
@@ -16,22 +16,13 @@ export function athletePanel(
 ): TemplateResult {
   const played = games.some(({ result }) => result);
   const chosen = tab ?? (played ? 'lideres' : teams[0]!.abbr);
-  const chip = (key: string, label: string) => html`<button
-    class="car-chip"
-    ?data-keep=${key === 'lideres'}
-    data-tab="to:${key}"
-    aria-pressed=${key === chosen}
-  >
-    ${label}
-  </button>`;
+  const labels = { lideres: 'Destaques', ...Object.fromEntries(teams.map(teamLabel)) };
   const rows =
     chosen === 'lideres'
       ? TR.leaders(c, LEADERS).map(({ nome, pos, team }) => row(c, nome, pos, team))
       : teamRows(c, teams.find(({ abbr }) => abbr === chosen) ?? teams[0]!);
   return html`<section class="athletes">
-    <div class="car-chips" data-fit>
-      ${chip('lideres', 'Destaques')} ${teams.map(({ abbr }) => chip(abbr, `Time ${abbr}`))}
-    </div>
+    <div class="car-chips" data-fit>${chips('to', labels, chosen)}</div>
     <p class="heads" aria-hidden="true">
       <span class="name">Atleta</span><span>Try-out</span><span>Nota</span>
     </p>
@@ -41,7 +32,9 @@ export function athletePanel(
   </section>`;
 }
 
-const teamRows = (c: CareerState, { names }: PlayedTryout['teams'][number]) =>
+const teamLabel = ({ abbr }: TryoutTeam) => [abbr, `Time ${abbr}`];
+
+const teamRows = (c: CareerState, { names }: TryoutTeam) =>
   POSITIONS.flatMap((pos) => names[pos].map((nome) => row(c, nome, pos, null)));
 
 /** Somebody who plays for a place; `team` is named among those of other teams. */
