@@ -1,5 +1,6 @@
 import { RENDER_BACKEND } from '#arena';
 import { VelboAudio } from '#audio';
+import { TolvarBroadcast, TolvarDirector } from '#broadcast';
 import { createCareerScreens } from '#careerScreens';
 import { type ModuleName, type Modules, publish } from '#common';
 import { AthleteCard, createVelboApp, InputManager, setUpMobileUI } from '#match';
@@ -28,6 +29,8 @@ export const PROGRAM: readonly Entry[] = [
   entry('MobileUI', setUpMobileUI),
   entry('AthleteCard', () => AthleteCard),
   entry('TeamSelect', () => TeamSelect),
+  entry('TolvarDirector', () => TolvarDirector),
+  entry('TolvarBroadcast', () => TolvarBroadcast),
   entry('VelboApp', () => createVelboApp(host('match')), { essential: true }),
   entry('CarreiraUI', createCareerScreens),
   entry('GameShell', () => createGameShell(host('shell')), { essential: true }),

@@ -45,7 +45,7 @@ function makeHost(): HTMLElement {
 export function createCareerScreens() {
   let host: HTMLElement | null = null;
   let view: View | null = null;
-  /** Nothing has been drawn since the last tap. */
+  /** Something is changing, and nothing has been drawn since. */
   let stale = false;
   /** The toast that is on its way out. */
   let told: Toast | null = null;
@@ -99,6 +99,13 @@ export function createCareerScreens() {
     }, TOAST);
   }
 
+  /** Draws once what something has changed. Whoever left the career for a moment has done so already. */
+  function perform(change: () => void): void {
+    stale = true;
+    change();
+    if (stale) draw();
+  }
+
   function callOff(): void {
     clearTimeout(coming);
     if (view) view.waiting = false;
@@ -108,10 +115,8 @@ export function createCareerScreens() {
     callOff();
     view!.waiting = true;
     coming = setTimeout(() => {
-      view!.waiting = false;
-      stale = true;
-      happen();
-      if (stale) draw();
+      callOff();
+      perform(happen);
     }, wait);
   }
 
@@ -129,10 +134,7 @@ export function createCareerScreens() {
       if (!closeMore(host)) openMore(host, control);
       return;
     }
-    stale = true;
-    act(view, control);
-    // Whoever left the career and came back has drawn it already.
-    if (stale) draw();
+    perform(() => act(view!, control));
   }
 
   function open(career: CareerState, screen: ScreenKey = 'central'): void {
@@ -144,7 +146,7 @@ export function createCareerScreens() {
       });
     }
     view ??= newView(career, { open: (screen) => open(view!.c, screen), close, later, callOff });
-    Object.assign(view, { c: career, screen, sheet: null, back: [], visit: view.visit + 1 });
+    Object.assign(view, { c: career, screen, sheet: null, back: [] });
     host.hidden = false;
     document.body.classList.add('car-open');
     draw();
@@ -170,7 +172,7 @@ export function createCareerScreens() {
     });
   }
   addEventListener('resize', fit);
-  document.fonts?.addEventListener('loadingdone', fit);
+  document.fonts.addEventListener('loadingdone', fit);
 
   return Object.freeze({
     open,
@@ -178,9 +180,7 @@ export function createCareerScreens() {
     isOpen,
     back(): void {
       if (!view || !host || closeMore(host)) return;
-      stale = true;
-      goBack(view);
-      if (stale) draw();
+      perform(() => goBack(view!));
     },
     render: draw,
     state: () => view,

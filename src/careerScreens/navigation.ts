@@ -6,8 +6,8 @@ import type { ScreenKey, View } from './view.ts';
 
 /** Puts a screen on view; Back then doesn't know where the user was. */
 export function show(view: View, screen: ScreenKey): void {
+  if (view.screen !== screen) view.visit++;
   view.screen = screen;
-  view.visit++;
 }
 
 /** Goes on to a screen, from which Back returns. */
@@ -81,6 +81,21 @@ export function goBack(view: View): void {
   }
 }
 
+/** Goes on to the screen that shows one of many; another one is another visit. */
+const opens =
+  (subject: 'player' | 'alvo' | 'neg' | 'news', screen: ScreenKey) =>
+  (view: View, value: string): void => {
+    if (view[subject] !== value) view.visit++;
+    view[subject] = value;
+    goTo(view, screen);
+  };
+
+/** The terms of a talk begin anew whenever it is opened. */
+export function openTalk(view: View, id: string): void {
+  view.terms = null;
+  opens('neg', 'negociacao')(view, id);
+}
+
 /** What controls of every screen do. */
 export const NAVIGATION: Actions = {
   'data-nav': nav,
@@ -98,32 +113,20 @@ export const NAVIGATION: Actions = {
     view.tab[group!] = tab!;
     view.round = null;
   },
-  'data-player'(view, name) {
-    view.player = name;
-    goTo(view, 'perfil');
-  },
-  'data-alvo'(view, name) {
-    view.alvo = name;
-    goTo(view, 'alvo');
-  },
-  'data-club'(view, abbr) {
-    view.back.push(view.screen);
-    view.sheet = null;
-    if (abbr !== view.c.user) view.club = abbr;
-    show(view, abbr === view.c.user ? 'elenco' : 'time');
-  },
-  'data-neg'(view, id) {
-    view.neg = id;
-    view.terms = null;
-    goTo(view, 'negociacao');
-  },
-  'data-news'(view, id) {
-    view.news = id;
-    goTo(view, 'materia');
-  },
+  'data-player': opens('player', 'perfil'),
+  'data-alvo': opens('alvo', 'alvo'),
+  'data-neg': openTalk,
+  'data-news': opens('news', 'materia'),
   'data-msg'(view, id) {
     view.msg = id;
-    // The list stays where it is.
-    if (view.screen !== 'caixa') goTo(view, 'caixa');
+    goTo(view, 'caixa');
+  },
+  'data-club'(view, abbr) {
+    const own = abbr === view.c.user;
+    view.back.push(view.screen);
+    view.visit++;
+    view.sheet = null;
+    if (!own) view.club = abbr;
+    show(view, own ? 'elenco' : 'time');
   },
 };

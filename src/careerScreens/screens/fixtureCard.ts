@@ -42,7 +42,7 @@ function shape(c: CareerState, abbr: string, kit: KitSet): TemplateResult {
   const { j, pos, group } = Carreira.standing(c, abbr) ?? {};
   return html`
     <span class="kit">${jersey(kit.uniform)}</span>
-    ${j ? html`<span class="place">${pos}º${group ? ` grupo ${group}` : ''}</span>` : nothing}
+    ${j ? html`<span class="standing">${pos}º${group ? ` grupo ${group}` : ''}</span>` : nothing}
     ${form(c, abbr)}
   `;
 }

@@ -2,6 +2,7 @@ import './hub.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira, type InboxMessage } from '#carreira';
 import { find } from '#common';
+import { show } from '../navigation.ts';
 import { counting, empty, I, meter, newsRow } from '../parts/index.ts';
 import { save } from '../saving.ts';
 import type { Screen } from '../screen.ts';
@@ -23,7 +24,7 @@ export const hub: Screen = {
       if (!Carreira.acceptOffer(view.c, club)) return;
       save(view);
       view.toast = { title: 'Novo clube', text: Carreira.teamName(view.c, club), kind: 'good' };
-      view.screen = 'central';
+      show(view, 'central');
     },
     'data-newcareer'(view) {
       save(view);
