@@ -1,6 +1,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
 import { I } from '../parts/index.ts';
+import { sheet } from './sheet.ts';
 
 const PLACES: readonly (readonly [place: string, label: string, icon: keyof typeof I])[] = [
   ['taticas', 'Táticas', 'taticas'],
@@ -26,20 +27,15 @@ function hasTryout(c: CareerState): boolean {
 /** All places that the rail has no room for. */
 export function moreSheet(c: CareerState): TemplateResult {
   const places = hasTryout(c) ? PLACES : PLACES.filter(([place]) => place !== 'tryout');
-  return html`
-    <div class="scrim" data-sheet-close></div>
-    <aside class="sheet car-more" role="dialog" aria-modal="true" aria-label="Mais">
-      <header>
-        <h1>Mais</h1>
-        <button class="icon-button to-end" data-sheet-close aria-label="Fechar">${I.x}</button>
-      </header>
-      <div class="body list">
-        ${places.map(
-          ([place, label, icon]) => html`<button class="row" data-nav=${place}>
-            ${I[icon]}<strong class="grow">${label}</strong>${I.seta}
-          </button>`,
-        )}
-      </div>
-    </aside>
-  `;
+  return sheet(
+    'Mais',
+    'car-more',
+    html`<div class="body list">
+      ${places.map(
+        ([place, label, icon]) => html`<button class="row" data-nav=${place}>
+          ${I[icon]}<strong class="grow">${label}</strong>${I.seta}
+        </button>`,
+      )}
+    </div>`,
+  );
 }

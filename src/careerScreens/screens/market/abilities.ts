@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
-import { ATTR_LABEL, attributesOf, attrVal, empty, gauge, I, score } from '../../parts/index.ts';
+import { empty, fundamentals, I, score } from '../../parts/index.ts';
 
 /** What an athlete can do, which only a report or his games show. */
 export function abilities(
@@ -9,8 +9,7 @@ export function abilities(
   chosen: boolean,
 ): TemplateResult {
   const { known, w } = seen;
-  const { atributos, nome } = w.p;
-  const report = c.market.scout[nome];
+  const report = c.market.scout[w.p.nome];
   return html`<section class="card scrolls abilities" ?data-chosen=${chosen}>
     <h2 class="kicker line">
       Fundamentos <span class="to-end">${known ? '0 a 20' : 'sem relatório'}</span>
@@ -21,11 +20,7 @@ export function abilities(
     </p>
     ${
       known
-        ? attributesOf(w.pos).flatMap((field) => {
-            const value = atributos[field];
-            if (value === undefined) return [];
-            return gauge(ATTR_LABEL[field], attrVal(value), value * 5, value >= 16 ? 'gold' : '');
-          })
+        ? fundamentals(w.p, w.pos)
         : empty(
             report ? `Relatório ${Carreira.fmtDate(report.ready)}` : 'Fundamentos ocultos',
             I.scout,

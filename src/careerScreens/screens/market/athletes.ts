@@ -47,7 +47,7 @@ function athleteRow(row: Row, open: boolean): TemplateResult {
       ${portrait(p, home)}
       <span class="grow">
         <strong>${nome}</strong>
-        <span class="about"><span class="badge blue">${pos}</span> ${whose(row)}</span>
+        <span class="about"><span class="badge quiet">${pos}</span> ${whose(row)}</span>
       </span>
     </span>
     ${score(row)}

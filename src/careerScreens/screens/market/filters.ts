@@ -13,7 +13,7 @@ interface Option {
   label: string;
   passes(row: Row, purse: Purse): boolean;
 }
-interface Filter {
+export interface Filter {
   key: string;
   label: string;
   /** The first one lets everybody pass. */

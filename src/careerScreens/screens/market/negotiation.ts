@@ -2,13 +2,12 @@ import './negotiation.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira, type MarketNegotiation } from '#carreira';
 import { clubLabel } from '#clubs';
-import { goTo } from '../../navigation.ts';
-import { crest, I, money, portraitOf, scoreText } from '../../parts/index.ts';
+import { openTalk } from '../../navigation.ts';
+import { crest, I, identity, money, portraitOf, scoreText } from '../../parts/index.ts';
 import { save, settle } from '../../saving.ts';
 import type { Screen } from '../../screen.ts';
 import type { Terms, View } from '../../view.ts';
 import { contractText } from './athletes.ts';
-import { identity } from './identity.ts';
 import { clubTerms, contract, settled, verdict } from './purchase.ts';
 import { exchanged, offerFor } from './sale.ts';
 import { isOpen, otherClub } from './talks.ts';
@@ -52,10 +51,7 @@ export const negotiation: Screen = {
   actions: {
     'data-negociar'(view, nome) {
       const result = M.start(view.c, nome);
-      if (!settle(view, result, () => null)) return;
-      view.neg = result.neg.id;
-      view.terms = null;
-      goTo(view, 'negociacao');
+      if (settle(view, result, () => null)) openTalk(view, result.neg.id);
     },
     'data-step'(view, value) {
       const [field, direction] = value.split(':') as [Amount, string];
@@ -117,23 +113,21 @@ function person(c: CareerState, talk: MarketNegotiation): TemplateResult | typeo
   if (!seen) return nothing;
   const { p, pos, abbr, free } = seen.w;
   const other = otherClub(talk);
-  return identity(
-    p,
-    abbr ?? free?.from ?? '',
-    html`
-      <span class="badge blue">${pos}</span>
+  return identity(p, abbr ?? free?.from ?? '', {
+    tags: html`
+      <span class="badge quiet">${pos}</span>
       ${
         other
           ? html`<span class="club">${crest({ abbr: other })} ${clubLabel(other)}</span>`
           : html`<span class="badge good">Livre</span>`
       }
     `,
-    [
+    about: [
       ['Nota', scoreText(seen)],
       ['Salário atual', money(p.salary || 0)],
       ['Contrato', contractText(p, abbr)],
     ],
-  );
+  });
 }
 
 /** How far the talk has come. */

@@ -45,7 +45,7 @@ function talkRow(c: CareerState, talk: MarketNegotiation): TemplateResult {
       <span class="grow">
         <strong>${nome}</strong>
         <span class="about">
-          <span class="badge blue">${pos}</span> ${dir === 'buy' ? 'compra' : 'venda'}
+          <span class="badge quiet">${pos}</span> ${dir === 'buy' ? 'compra' : 'venda'}
         </span>
       </span>
     </span>

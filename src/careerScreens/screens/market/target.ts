@@ -1,15 +1,15 @@
+import '../profile/panels.css';
 import './target.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
 import { counted } from '#common';
 import { show } from '../../navigation.ts';
-import { type Fact, facts, I, money } from '../../parts/index.ts';
+import { type Fact, facts, I, identity, money } from '../../parts/index.ts';
 import { settle } from '../../saving.ts';
 import type { Screen } from '../../screen.ts';
 import type { View } from '../../view.ts';
 import { abilities } from './abilities.ts';
 import { contractText, seasonsText, whose } from './athletes.ts';
-import { identity } from './identity.ts';
 import { clubOf, windowLine } from './window.ts';
 
 const { A, D, M } = Carreira;
@@ -86,16 +86,14 @@ function person(c: CareerState, { w, ask, known }: Target): TemplateResult {
     );
   }
   const isWildcard = p.category === 'WILDCARD';
-  return identity(
-    p,
-    abbr ?? free?.from ?? '',
-    html`
-      <span class="badge blue">${pos}</span>
+  return identity(p, abbr ?? free?.from ?? '', {
+    tags: html`
+      <span class="badge quiet">${pos}</span>
       ${whose({ abbr, pool: pool !== undefined, gen: pool?.gen ?? false })}
       <span class="badge ${isWildcard ? 'teal' : 'quiet'}">${isWildcard ? 'Wildcard' : 'Draft'}</span>
     `,
     about,
-  );
+  });
 }
 
 /** Why the user can't get him now. */

@@ -1,3 +1,4 @@
+import './panels.css';
 import './profile.css';
 import { html, type TemplateResult } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
@@ -5,10 +6,10 @@ import { Carreira } from '#carreira';
 import { squad } from '../../parts/index.ts';
 import { save } from '../../saving.ts';
 import type { Screen } from '../../screen.ts';
-import { fundamentals } from './fundamentals.ts';
-import { identity } from './identity.ts';
+import { abilities } from './abilities.ts';
 import { inGame } from './inGame.ts';
 import { ways } from './ways.ts';
+import { who } from './who.ts';
 
 /** One of the user's athletes, and what he can do with him. */
 export const profile: Screen = {
@@ -24,9 +25,9 @@ export const profile: Screen = {
     const neighbour = (step: number) => rows.at((at + step) % rows.length)!.p.nome;
     const shown = tab.perfil === 'fund' ? 'fund' : 'jogo';
     return html`
-      ${identity(c, row, neighbour(-1), neighbour(1))}
+      ${who(c, row, neighbour(-1), neighbour(1))}
       <div class="tabs">${choice('jogo', 'No jogo', shown)} ${choice('fund', 'Fundamentos', shown)}</div>
-      ${keyed(player, html`${fundamentals(c, row, shown === 'fund')} ${inGame(c, row, shown === 'jogo')}`)}
+      ${keyed(player, html`${abilities(c, row, shown === 'fund')} ${inGame(c, row, shown === 'jogo')}`)}
       ${ways(c, row)}
     `;
   },

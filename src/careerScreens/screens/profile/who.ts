@@ -5,10 +5,9 @@ import {
   catLabel,
   contratoLongo,
   type Fact,
-  facts,
   I,
+  identity,
   money,
-  portrait,
   promessa,
   type SquadRow,
   situ,
@@ -17,30 +16,22 @@ import {
 const { A, AM, D, M } = Carreira;
 
 /** Who he is, with the way to the athletes before and after him. */
-export function identity(
-  c: CareerState,
-  row: SquadRow,
-  before: string,
-  after: string,
-): TemplateResult {
+export function who(c: CareerState, row: SquadRow, before: string, after: string): TemplateResult {
   const { p, pos, a, st } = row;
-  return html`<section class="card scrolls identity">
-    <div class="picture">
-      <b class="figure" aria-label="Camisa ${p.numero}">${p.numero || nothing}</b>
-      ${portrait(p, c.user, 'large')}
+  return identity(p, c.user, {
+    over: html`
       ${neighbour(before, 'Atleta anterior', 'volta')}
       ${neighbour(after, 'Próximo atleta', 'seta')}
-    </div>
-    <h1>${p.nome}</h1>
-    <p class="line">
+    `,
+    tags: html`
       <span class="badge quiet">${pos}</span>
       <span class="badge ${p.category === 'WILDCARD' ? 'teal' : 'quiet'}">${catLabel(p)}</span>
       ${promessa(a) ? html`<span class="badge teal">Promessa</span>` : nothing}
       ${st.key === 'lesao' ? html`<span class="badge bad">Lesionado</span>` : situ(row)}
-    </p>
-    ${detail(row)}
-    ${facts(known(c, row))}
-  </section>`;
+    `,
+    detail: detail(row),
+    about: known(c, row),
+  });
 }
 
 const neighbour = (nome: string, label: string, icon: 'volta' | 'seta') => html`<button
