@@ -23,6 +23,7 @@ export { meter } from './meter.ts';
 export { money } from './money.ts';
 export { newsKind, newsRow } from './newsRow.ts';
 export { options } from './options.ts';
+export { origin } from './origin.ts';
 export { coachFace, photo, presidentFace } from './photo.ts';
 export { faceOf, portrait, portraitOf } from './portrait.ts';
 export {

@@ -125,7 +125,7 @@ function ownTeam(c: CareerState, starters: SquadRow[], mean: number, absent: str
         </li>`,
       )}
     </ul>
-    <p class="quiet">Condição média ${mean}% · formação ${formation}${absent}</p>
+    <p class="quiet">Condição média ${mean}% · <span>formação ${formation}</span>${absent}</p>
   </section>`;
 }
 

@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira, counted, type ProspectProfile } from '#carreira';
-import { clubLabel, type Position, type RosterPlayer } from '#clubs';
+import type { Position, RosterPlayer } from '#clubs';
 import {
   type Estimate,
   estimate,
@@ -8,6 +8,7 @@ import {
   facts,
   middleOf,
   nota,
+  origin,
   portrait,
   score,
   tryoutLine,
@@ -39,10 +40,8 @@ export const prospectsOf = <R extends Row>(c: CareerState, rows: readonly R[]): 
     }))
     .sort((a, b) => middleOf(b) - middleOf(a));
 
-export function originOf({ gen, from, pf }: Prospect): string {
-  if (gen) return pf ? `Prospect · ${pf.idade} anos` : 'Prospect';
-  return from ? `ex-${clubLabel(from)}` : 'Livre';
-}
+export const originOf = ({ from, gen, pf }: Prospect): string =>
+  origin({ from, ...(gen && { gen }) }, pf?.idade);
 
 export const face = ({ p, from }: Prospect, look = ''): TemplateResult =>
   portrait(p, from ?? '', look);

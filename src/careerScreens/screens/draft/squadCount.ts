@@ -10,8 +10,10 @@ export function squadCount(
   const { roster } = findClub(world, user)!;
   return html`<dl class="squad-count">
     ${POSITIONS.map((pos) => {
-      const gone = leaving.filter((athlete) => athlete.pos === pos).length;
-      return html`<div><dt>${pos}</dt><dd class="figure">${roster[pos].length - gone}</dd></div>`;
+      const left = roster[pos].length - leaving.filter((athlete) => athlete.pos === pos).length;
+      return html`<div class=${left > 0 ? '' : 'bad'}>
+        <dt>${pos}</dt><dd class="figure">${left}</dd>
+      </div>`;
     })}
   </dl>`;
 }

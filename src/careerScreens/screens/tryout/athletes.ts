@@ -1,7 +1,16 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { type CareerState, Carreira, counted, type PlayedTryout, type TryoutTeam } from '#carreira';
+import { type CareerState, Carreira, type PlayedTryout, type TryoutTeam } from '#carreira';
 import { clubLabel, POSITIONS, type Position } from '#clubs';
-import { chips, empty, estimate, nota, portrait, score, tryoutLine } from '../../parts/index.ts';
+import {
+  chips,
+  empty,
+  estimate,
+  nota,
+  origin,
+  portrait,
+  score,
+  tryoutLine,
+} from '../../parts/index.ts';
 
 const { A, TR } = Carreira;
 
@@ -39,15 +48,15 @@ const teamRows = (c: CareerState, { names }: TryoutTeam) =>
 
 /** Somebody who plays for a place; `team` is named among those of other teams. */
 function row(c: CareerState, nome: string, pos: Position | null, team: string | null) {
-  const { p, home, origin } = whereabouts(c, nome);
+  const { p, home, about } = whereabouts(c, nome);
   const stats = TR.statOf(c, nome);
   const mean = stats && TR.avg(stats);
-  const about = [team ? `Time ${team}` : '', origin, stats ? tryoutLine(stats) : ''];
+  const line = [team ? `Time ${team}` : '', about, stats ? tryoutLine(stats) : ''];
   return html`<li class="row">
     ${portrait(p ?? { nome }, home ?? '')}
     <span class="grow">
       <strong>${nome}</strong>
-      <small><b>${pos}</b> ${about.filter(Boolean).join(' · ')}</small>
+      <small><b>${pos}</b> ${line.filter(Boolean).join(' · ')}</small>
     </span>
     <b class="figure mean ${look(mean)}">${nota(mean)}</b>
     ${p ? score(estimate(c, p, home)) : html`<b class="figure">–</b>`}
@@ -65,14 +74,11 @@ function look(mean: number | null): string {
 function whereabouts(c: CareerState, nome: string) {
   const pooled = c.draft.pool[nome];
   if (pooled) {
-    const { player: p, from: home, gen } = pooled;
-    const age = c.ath[nome]?.perfil?.idade;
-    if (gen)
-      return { p, home, origin: `Prospect${age ? ` · ${counted(age, 'ano', 'anos')}` : ''}` };
-    return { p, home, origin: home ? `ex-${clubLabel(home)}` : 'Livre' };
+    const { player: p, from: home } = pooled;
+    return { p, home, about: origin(pooled, c.ath[nome]?.perfil?.idade) };
   }
   const rostered = A.playerOf(c, nome);
-  if (!rostered) return { p: null, home: null, origin: 'Saiu do pool' };
+  if (!rostered) return { p: null, home: null, about: 'Saiu do pool' };
   const { p, abbr } = rostered;
-  return { p, home: abbr, origin: `Já no ${clubLabel(abbr)}` };
+  return { p, home: abbr, about: `Já no ${clubLabel(abbr)}` };
 }
