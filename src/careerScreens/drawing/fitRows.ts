@@ -27,15 +27,13 @@ function fitRow(row: HTMLElement): void {
   row.querySelector(':scope > [data-more]')?.remove();
   const items = [...row.querySelectorAll<HTMLElement>(':scope > :not([data-keep], .sp)')];
   for (const item of items) item.hidden = false;
+  // Most rows have room, and their page stays as it was.
+  if (row.scrollWidth - row.clientWidth <= TOLERANCE) return;
   const more = moreButton();
   row.append(more);
   const gap = Number.parseFloat(getComputedStyle(row).columnGap) || 0;
   const widths = items.map(({ offsetWidth }) => offsetWidth + gap);
   let over = row.scrollWidth - row.clientWidth - TOLERANCE;
-  if (over <= more.offsetWidth + gap) {
-    more.remove();
-    return;
-  }
   while (over > 0 && items.length > 0) {
     items.pop()!.hidden = true;
     over -= widths.pop()!;

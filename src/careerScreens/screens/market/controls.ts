@@ -9,7 +9,7 @@ export const term = (
   value: string,
   controls: TemplateResult | typeof nothing = nothing,
   look = '',
-): TemplateResult => html`<div class="term ${look}" role="group" aria-label=${label}>
+): TemplateResult => html`<div class="term ${controls === nothing ? 'settled' : ''} ${look}" role="group" aria-label=${label}>
   <p><small>${label}</small><b class="figure">${value}</b></p>
   ${controls}
 </div>`;

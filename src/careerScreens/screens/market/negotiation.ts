@@ -35,16 +35,18 @@ export const negotiation: Screen = {
     const terms = termsOf(view, talk);
     return html`
       ${person(c, talk)}
-      <section class="card talk">
-        ${steps(talk)} ${standing(talk)}
-        <div class="scrolls" data-keep-scroll="negociacao">
-          ${offers(c, talk, terms)} ${history(c, talk)}
-        </div>
-      </section>
-      <section class="card">
-        ${talk.dir === 'buy' ? contract(c, talk, terms) : exchanged(c, talk)}
-      </section>
-      ${isOpen(talk) ? ways(talk, talk.dir === 'buy' ? verdict(c, talk, terms) : nothing) : nothing}
+      <div class="talk ${talk.stage}">
+        <section class="card">
+          ${steps(talk)} ${standing(talk)}
+          <div class="scrolls" data-keep-scroll="negociacao">
+            ${offers(c, talk, terms)} ${history(c, talk)}
+          </div>
+        </section>
+        <section class="card">
+          ${talk.dir === 'buy' ? contract(c, talk, terms) : exchanged(c, talk)}
+        </section>
+        ${isOpen(talk) ? ways(talk, talk.dir === 'buy' ? verdict(c, talk, terms) : nothing) : nothing}
+      </div>
     `;
   },
 
