@@ -41,5 +41,5 @@ export { scoreboard } from './scoreboard.ts';
 export { share } from './share.ts';
 export { type SquadRow, squad } from './squad.ts';
 export { clubName, halves, table } from './table.ts';
-export { chips, tabOf, tabs } from './tabs.ts';
+export { tabOf, tabs } from './tabs.ts';
 export { tryoutLine } from './tryoutLine.ts';

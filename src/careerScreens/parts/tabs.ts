@@ -9,33 +9,17 @@ export function tabOf<Key extends string>({ tab }: View, group: string, labels: 
   return (Object.hasOwn(labels, chosen) ? chosen : Object.keys(labels)[0]) as Key;
 }
 
-/** A choice that refines what a tab shows. */
-export const chips = <Key extends string>(
-  group: string,
-  labels: Labels<Key>,
-  current: Key,
-): TemplateResult[] =>
-  (Object.keys(labels) as Key[]).map(
-    (key) => html`<button
-      class="car-chip"
-      aria-pressed=${key === current}
-      ?data-keep=${key === current}
-      data-tab="${group}:${key}"
-    >
-      ${labels[key]}
-    </button>`,
-  );
-
 /** A choice between views of the same thing. Where a row has no room for all, the chosen one stays. */
 export const tabs = <Key extends string>(
   group: string,
   labels: Labels<Key>,
   current: Key,
+  look = '',
 ): TemplateResult[] =>
   (Object.keys(labels) as Key[]).map(
     (key) => html`<button
-      role="tab"
-      aria-selected=${key === current}
+      class=${look}
+      aria-pressed=${key === current}
       ?data-keep=${key === current}
       data-tab="${group}:${key}"
     >

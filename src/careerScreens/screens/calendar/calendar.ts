@@ -4,7 +4,7 @@ import { type CareerDate, type CareerState, Carreira } from '#carreira';
 import { clubLabel } from '#clubs';
 import { crest, empty, I } from '../../parts/index.ts';
 import type { Screen } from '../../screen.ts';
-import { type Mark, marksOf, nextOf } from './marks.ts';
+import { type Mark, marksOf, monthOf, nextOf } from './marks.ts';
 
 /** The month, what comes next, and two ways to get there. */
 export const calendar: Screen = {
@@ -36,18 +36,8 @@ const MONTHS = [
   ...['Julho', 'Agosto', 'Setembro', 'Outubro', 'Novembro', 'Dezembro'],
 ];
 
-/** The days of a date's month. */
-function daysOf(date: CareerDate): CareerDate[] {
-  const days = [`${date.slice(0, 7)}-01`];
-  for (;;) {
-    const next = Carreira.addDays(days.at(-1)!, 1);
-    if (next.slice(0, 7) !== date.slice(0, 7)) return days;
-    days.push(next);
-  }
-}
-
 function month(c: CareerState, marks: ReadonlyMap<CareerDate, Mark>): TemplateResult {
-  const days = daysOf(c.date);
+  const days = monthOf(c.date);
   return html`<section class="month" style="--first: ${Carreira.weekday(days[0]!) + 1}">
     <h1>
       ${MONTHS[Number(c.date.slice(5, 7)) - 1]}<small> · temporada ${c.season}</small>

@@ -48,13 +48,19 @@ const sessionMark = ({ foco }: Pick<TrainingSession, 'foco'>): Mark => {
   return { kind: 'treino', label: T.FOCOS[foco].label };
 };
 
-/** What the club does on the other days of a month: what it trained, or is going to. */
-function* routine(c: CareerState, month: string): Generator<[CareerDate, Mark]> {
+/** The days of a date's month. */
+export function monthOf(date: CareerDate): CareerDate[] {
+  const month = date.slice(0, 7);
+  const days = Array.from({ length: 31 }, (_, i) => Carreira.addDays(`${month}-01`, i));
+  return days.filter((day) => day.startsWith(month));
+}
+
+/** What the club does on the other days of the month: what it trained, or is going to. */
+function* routine(c: CareerState): Generator<[CareerDate, Mark]> {
   const matches = Carreira.matchDays(c)(c.user);
-  const weeks = [1, 8, 15, 22, 29].map((first) => `${month}-${String(first).padStart(2, '0')}`);
-  for (const { day, past, block, done, custom, slots } of weeks.flatMap((first) =>
-    T.week(c, first, matches),
-  )) {
+  const days = monthOf(c.date);
+  const weeks = days.filter((_, i) => i % 7 === 0).flatMap((first) => T.week(c, first, matches));
+  for (const { day, past, block, done, custom, slots } of weeks.slice(0, days.length)) {
     const trained = done?.s[0];
     const planned = slots.find((session) => session !== null);
     if (block) yield [day, { kind: 'folga', label: 'Folga' }];
@@ -68,7 +74,7 @@ function* routine(c: CareerState, month: string): Generator<[CareerDate, Mark]> 
 /** Every day that has something to say, by its date. */
 export function marksOf(c: CareerState): ReadonlyMap<CareerDate, Mark> {
   const marks = new Map<CareerDate, Mark>();
-  for (const [date, mark] of [...appointments(c), ...routine(c, c.date.slice(0, 7))]) {
+  for (const [date, mark] of [...appointments(c), ...routine(c)]) {
     if (date && !marks.has(date)) marks.set(date, mark);
   }
   return marks;

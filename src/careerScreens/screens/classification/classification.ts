@@ -24,7 +24,7 @@ export const classification: Screen = {
     const tab = tabOf(view, GROUP, labels);
     return html`
       <div class="line">
-        <div class="tabs" role="tablist">${tabs(GROUP, labels, tab)}</div>
+        <div class="tabs">${tabs(GROUP, labels, tab)}</div>
         ${tab === 'tabela' ? legend(c) : nothing}
       </div>
       ${keyed(tab, html`<div class="scrolls ${tab}">${PANELS[tab](c, view)}</div>`)}

@@ -1,6 +1,6 @@
 import type { TemplateResult } from 'lit-html';
 import type { Position } from '#clubs';
-import { chips, tabOf } from '../../parts/index.ts';
+import { tabOf, tabs } from '../../parts/index.ts';
 import type { View } from '../../view.ts';
 
 /** The athletes that a list shows. */
@@ -14,4 +14,4 @@ export const positionChips = (
   group: string,
   chosen: PositionFilter,
   todos = 'Todos',
-): TemplateResult[] => chips(group, { ...LABELS, todos }, chosen);
+): TemplateResult[] => tabs(group, { ...LABELS, todos }, chosen, 'car-chip');

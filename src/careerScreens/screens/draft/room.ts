@@ -123,7 +123,7 @@ function header(room: Room, view: View): TemplateResult {
   return html`<header class=${turn ? 'turn' : ''} style="--club: ${clubColour(now?.club ?? c.user)}">
     ${now ? crest({ abbr: now.club }) : I.draft}
     ${title(room)} ${lastPick(c)}
-    <div class="tabs" role="tablist">${tabs('dr', COLUMNS, tabOf(view, 'dr', COLUMNS))}</div>
+    <div class="tabs">${tabs('dr', COLUMNS, tabOf(view, 'dr', COLUMNS))}</div>
     ${live ? pace(room, view.dr!) : html`<button class="button primary" data-dr="start">Começar Draft</button>`}
     <ol class="course" aria-hidden="true">
       ${order.map((club, i) => {

@@ -15,7 +15,7 @@ export const bestTeam = (c: CareerState, team: Team): TemplateResult => html`
         </div>`,
       )}
     </div>
-    <div class="list">${team.map((one) => line(c, one))}</div>
+    <div class="list scrolls">${team.map((one) => line(c, one))}</div>
   </div>
 `;
 

@@ -6,7 +6,6 @@ import { clubLabel } from '#clubs';
 import {
   athleteButton,
   athleteName,
-  chips,
   clubName,
   crest,
   empty,
@@ -38,7 +37,7 @@ export const hallOfFame: Screen = {
     const editions = c.archive.length;
     return html`
       <div class="line">
-        <div class="tabs" role="tablist">${tabs('hist', TABS, tab)}</div>
+        <div class="tabs">${tabs('hist', TABS, tab)}</div>
         <span class="quiet to-end">${editions} ${editions === 1 ? 'edição' : 'edições'}</span>
       </div>
       ${keyed(tab, PANELS[tab](c, view))}
@@ -137,7 +136,7 @@ function records(c: CareerState, view: View): TemplateResult {
       : html`<div class="row">${cells}</div>`;
   });
   return html`<div class="records">
-    <div class="car-chips" data-fit>${chips('rec', RECORDS, kind)}</div>
+    <div class="car-chips" data-fit>${tabs('rec', RECORDS, kind, 'car-chip')}</div>
     ${
       rows.length > 0
         ? keyed(

@@ -50,7 +50,7 @@ function header({ user }: CareerState, mc: MatchCenterRecord, tab: Tab): Templat
       (abbr) => (abbr === user ? html`<span class="badge ${look}">${outcome}</span>` : html``),
       winner === home ? 0 : 1,
     )}
-    <div class="tabs" role="tablist">${tabs('mc', TABS, tab)}</div>
+    <div class="tabs">${tabs('mc', TABS, tab)}</div>
   </header>`;
 }
 

@@ -6,7 +6,6 @@ import { clubLabel } from '#clubs';
 import {
   athleteButton,
   athleteName,
-  chips,
   empty,
   formaBars,
   I,
@@ -33,7 +32,7 @@ export const statistics: Screen = {
     return html`
       <div class="tabs toolbar" data-fit>
         ${tabs('est', LABELS, id)}
-        <div class="car-chips to-end" data-keep>${chips('estc', scopes, scope)}</div>
+        <div class="car-chips to-end" data-keep>${tabs('estc', scopes, scope, 'car-chip')}</div>
       </div>
       ${keyed(`${id} ${scope}`, ranking(c, id, scope === 'clube'))}
     `;

@@ -2,13 +2,13 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira, type PlayedTryout, type TryoutTeam } from '#carreira';
 import { clubLabel, POSITIONS, type Position } from '#clubs';
 import {
-  chips,
   empty,
   estimate,
   nota,
   origin,
   portrait,
   score,
+  tabs,
   tryoutLine,
 } from '../../parts/index.ts';
 
@@ -31,7 +31,7 @@ export function athletePanel(
       ? TR.leaders(c, LEADERS).map(({ nome, pos, team }) => row(c, nome, pos, team))
       : teamRows(c, teams.find(({ abbr }) => abbr === chosen) ?? teams[0]!);
   return html`<section class="athletes">
-    <div class="car-chips" data-fit>${chips('to', labels, chosen)}</div>
+    <div class="car-chips" data-fit>${tabs('to', labels, chosen, 'car-chip')}</div>
     <p class="heads" aria-hidden="true">
       <span class="name">Atleta</span><span>Try-out</span><span>Nota</span>
     </p>
