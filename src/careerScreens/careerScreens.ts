@@ -106,9 +106,18 @@ export function createCareerScreens() {
     if (stale) draw();
   }
 
-  function later(wait: number, happen: () => void): void {
+  function callOff(): void {
     clearTimeout(coming);
-    coming = setTimeout(perform, wait, happen);
+    if (view) view.waiting = false;
+  }
+
+  function later(wait: number, happen: () => void): void {
+    callOff();
+    view!.waiting = true;
+    coming = setTimeout(() => {
+      callOff();
+      perform(happen);
+    }, wait);
   }
 
   function tap({ target }: Event): void {
@@ -136,7 +145,7 @@ export function createCareerScreens() {
         if (moveFocus(host!, event)) event.preventDefault();
       });
     }
-    view ??= newView(career, { open: (screen) => open(view!.c, screen), close, later });
+    view ??= newView(career, { open: (screen) => open(view!.c, screen), close, later, callOff });
     Object.assign(view, { c: career, screen, sheet: null, back: [] });
     host.hidden = false;
     document.body.classList.add('car-open');
@@ -145,7 +154,7 @@ export function createCareerScreens() {
   }
 
   function close(): void {
-    clearTimeout(coming);
+    callOff();
     if (!host) return;
     if (view) view.advancing = false;
     host.hidden = true;

@@ -10,18 +10,20 @@ export const ways = {
   open: vi.fn(),
   close: vi.fn(),
   later: vi.fn((_: number, happen: () => void) => happen()),
+  callOff: vi.fn(),
 };
 export const shell = {
   formationsFor: vi.fn(() => ({})),
   careerMatch: vi.fn(),
+  tryoutMatch: vi.fn(),
   openMenu: vi.fn(),
 };
 publish('GameShell', shell as unknown as GameShell);
 
-/** A career on the hub, on the day before its first round. */
-export function makeView(): View {
+/** A career on the hub; unless told otherwise, on the day before its first round. */
+export function makeView(c = makeCareer()): View {
   vi.clearAllMocks();
-  return newView(makeCareer(), ways);
+  return newView(c, ways);
 }
 
 /** Taps a control that carries these marks. */

@@ -1,4 +1,5 @@
-import type { AnnouncementItem, CareerState, Purchase } from '#carreira';
+import type { AnnouncementItem, CareerState, Carreira, DraftState, Purchase } from '#carreira';
+import type { DraftView } from './screens/draft/turn.ts';
 
 /** The career's screens, as controls and the list of screens call them. */
 export type ScreenKey =
@@ -75,6 +76,8 @@ export interface View {
   toast: Toast | null;
   /** The Advance button has been pressed and the days are about to pass. */
   advancing: boolean;
+  /** Something is about to happen by itself. */
+  waiting: boolean;
 
   /** The chosen tab of each group of tabs. */
   tab: Record<string, string>;
@@ -95,6 +98,13 @@ export interface View {
   club: string | null;
   /** Place in the training week that is edited. */
   tslot: { wd: number; slot: number } | null;
+  /** Whom the user wants to keep from one draft. */
+  prot: { draft: DraftState; names: ReadonlySet<string> } | null;
+  dr: DraftView | null;
+  /** Name of the thirteenth man whom he looks at. */
+  d13: string | null;
+  /** How the squad took the talk before a match. */
+  preRes: { fixture: string; reacoes: readonly Carreira.Reaction[] } | null;
 
   /** The season whose end is told on its screen. */
   seasonShow: number | null;
@@ -116,9 +126,13 @@ export interface View {
    * whoever leaves the career calls it off.
    */
   later(wait: number, act: () => void): void;
+  callOff(): void;
 }
 
-export const newView = (c: CareerState, ways: Pick<View, 'open' | 'close' | 'later'>): View => ({
+export const newView = (
+  c: CareerState,
+  ways: Pick<View, 'open' | 'close' | 'later' | 'callOff'>,
+): View => ({
   c,
   screen: 'central',
   back: [],
@@ -127,6 +141,7 @@ export const newView = (c: CareerState, ways: Pick<View, 'open' | 'close' | 'lat
   dialog: null,
   toast: null,
   advancing: false,
+  waiting: false,
   tab: {},
   round: null,
   msg: null,
@@ -138,6 +153,10 @@ export const newView = (c: CareerState, ways: Pick<View, 'open' | 'close' | 'lat
   filters: {},
   club: null,
   tslot: null,
+  prot: null,
+  dr: null,
+  d13: null,
+  preRes: null,
   seasonShow: null,
   last: null,
   returned: false,

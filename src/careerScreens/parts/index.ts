@@ -23,6 +23,7 @@ export { meter } from './meter.ts';
 export { money } from './money.ts';
 export { newsKind, newsRow } from './newsRow.ts';
 export { options } from './options.ts';
+export { origin } from './origin.ts';
 export { coachFace, photo, presidentFace } from './photo.ts';
 export { faceOf, portrait, portraitOf } from './portrait.ts';
 export {
@@ -36,7 +37,9 @@ export {
   tone,
 } from './ratings.ts';
 export { type Estimate, middleOf, score, scoreText } from './score.ts';
+export { scoreboard } from './scoreboard.ts';
 export { share } from './share.ts';
 export { type SquadRow, squad } from './squad.ts';
 export { clubName, halves, table } from './table.ts';
 export { tabOf, tabs } from './tabs.ts';
+export { tryoutLine } from './tryoutLine.ts';

@@ -74,7 +74,7 @@ const trait = ({ id, why }: SquadRow['a']['traits'][number]) =>
     : nothing;
 
 /** How well he knows his team-mates, and whom best. */
-export function chemRow(c: CareerState, nome: string): TemplateResult {
+function chemRow(c: CareerState, nome: string): TemplateResult {
   const known = A.chemistry(c, nome);
   if (!known) return html`<p class="quiet">Química: sem jogos com o elenco ainda</p>`;
   const { avg, label, top } = known;
