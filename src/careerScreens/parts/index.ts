@@ -1,4 +1,6 @@
 /** What several screens of the career are made of. */
+import './parts.css';
+
 export { crest } from '#shell';
 export { counting } from './counting.ts';
 export { empty } from './empty.ts';
