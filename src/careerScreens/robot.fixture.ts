@@ -18,7 +18,7 @@ function findSpots(leftAlone: string) {
     const advance = control.hasAttribute('data-go');
     if (hit !== control || control.matches(leftAlone) || (advance && matchDay)) return [];
     const forward = control.matches('[data-opt], [data-play]') ? 2 : Number(advance);
-    return { ...middle, label: control.innerText, forward };
+    return { ...middle, forward };
   });
   return spots.length > 0 && spots;
 }

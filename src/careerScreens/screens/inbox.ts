@@ -50,8 +50,10 @@ function row(message: InboxMessage, current: boolean): TemplateResult {
   const { label, icon } = senderOf(message);
   return html`<button class="row" data-msg=${id} aria-current=${current}>
     ${icon}
-    <span class="grow"><strong>${label}</strong><small>${title}</small></span>
-    <small>${Carreira.fmtShort(date)}</small>
+    <span class="grow">
+      <strong>${label}</strong><small>${Carreira.fmtShort(date)}</small>
+      <small class="about">${title}</small>
+    </span>
     ${!read || isOpen(message) ? html`<i class="dot" role="img" aria-label="nova"></i>` : nothing}
   </button>`;
 }
