@@ -1,6 +1,7 @@
 import { findClub } from '#clubs';
 import { generator, hashText } from '#common';
 import { quickMatch } from '#competition';
+import { people, register } from './career.fixture.ts';
 import * as Carreira from './career.ts';
 import type { CareerState } from './state/index.ts';
 
@@ -74,4 +75,15 @@ export function makePlayer(seed: number) {
     if (random() < 0.2) Carreira.teamTalk(c, one(Carreira.AM.TALKS).id);
     if (random() < 0.05) Carreira.setCaptain(c, athlete);
   };
+}
+
+/** A career in which somebody has played up to a certain moment. */
+export function playUntil(reached: (c: CareerState) => boolean, seed = 11): CareerState {
+  const c = Carreira.create(register, people, { seed, user: 'KIV' });
+  const act = makePlayer(seed);
+  while (!reached(c)) {
+    act(c);
+    Carreira.advance(c);
+  }
+  return c;
 }

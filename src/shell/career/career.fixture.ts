@@ -3,9 +3,9 @@ import { Carreira } from '#carreira';
 import { makeCareer } from '../../carreira/career.fixture.ts';
 import { openGame, tap } from '../game.fixture.ts';
 
-/** Opens the game on a device with one career, the day before its first round, and goes on with it. */
-export async function openCareer(page: Page, site: string): Promise<void> {
-  const saved = [Carreira.KEY, JSON.stringify(makeCareer())] as const;
+/** Opens the game on a device with one career and goes on with it; unless told otherwise, before its first round. */
+export async function openCareer(page: Page, site: string, career = makeCareer()): Promise<void> {
+  const saved = [Carreira.KEY, JSON.stringify(career)] as const;
   await page.addInitScript(([key, text]) => {
     if (localStorage.length === 0) localStorage.setItem(key, text);
   }, saved);
