@@ -41,6 +41,9 @@ function findSpots([leftAlone, forward]: readonly [string, readonly string[]]) {
   return spots.length > 0 && spots;
 }
 
+/** Milliseconds between two looks at a page that offers nothing yet. */
+const LOOK = 100;
+
 /** Share of the taps that bring the career forward. */
 const PURPOSE = 0.85;
 
@@ -48,7 +51,9 @@ const PURPOSE = 0.85;
 export function makeRobot(page: Page, seed: number) {
   const random = generator(seed);
   return async function tap(): Promise<void> {
-    const found = await page.waitForFunction(findSpots, [LEFT_ALONE, FORWARD] as const);
+    const found = await page.waitForFunction(findSpots, [LEFT_ALONE, FORWARD] as const, {
+      polling: LOOK,
+    });
     const all = (await found.jsonValue()) as Exclude<ReturnType<typeof findSpots>, false>;
     const any = all[Math.floor(random() * all.length)]!;
     const forward = all.reduce((best, spot) => (spot.rank < best.rank ? spot : best));

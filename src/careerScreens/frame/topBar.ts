@@ -19,7 +19,7 @@ export const topBar = ({ c, advancing }: View, next: Carreira.NextStop): Templat
       class="button primary car-go ${advancing ? 'busy' : ''}"
       data-go
       autofocus
-      ?disabled=${advancing || c.phase === 'fired'}
+      ?disabled=${c.phase === 'fired'}
     >
       <span>
         ${next.kind === 'jogo' && next.today ? 'Jogar' : 'Avançar'}

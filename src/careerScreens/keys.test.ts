@@ -1,0 +1,45 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { pageTest } from '#testing';
+import { openCareer } from '../shell/career/career.fixture.ts';
+import { at } from '../shell/game.fixture.ts';
+
+/** More than any screen on the way has controls. */
+const MOST = 60;
+
+/** Goes from control to control until one is called so, and presses it. */
+async function press(page: Page, ...names: RegExp[]): Promise<void> {
+  for (const name of names) {
+    const control = page.getByRole('button', { name }).locator('visible=true').first();
+    await control.waitFor();
+    const isFocused = () => control.evaluate((button) => button === document.activeElement);
+    for (let tabs = 0; tabs < MOST && !(await isFocused()); tabs++)
+      await page.keyboard.press('Tab');
+    expect(await isFocused(), `${name} is in reach`).toBe(true);
+    await page.keyboard.press('Enter');
+  }
+}
+
+pageTest('keys alone lead from the menu to a match and back', async ({ page, site }) => {
+  await openCareer(page, site);
+  await page.keyboard.press('Escape');
+  await at(page, 'menu');
+  await press(page, /^Carreira/);
+  const advance = page.locator('[data-go]:focus');
+  // Whoever keeps pressing lets the days pass, and never lands on a neighbour.
+  await advance.press('Enter');
+  await advance.getByText('Jogar', { exact: false }).first().waitFor();
+  await page.keyboard.press('Enter');
+  await press(page, /Sobe com quem/, /^Jogar$/, /^Sortear carta/, /partida$/);
+  await page.waitForSelector('body.is-playing');
+  await page.keyboard.press('Escape');
+  await press(page, /^Simular o restante/, /^Simular$/);
+  await page.waitForSelector('.car-screen.partida');
+  await press(page, /^Central/);
+  for (const screen of ['partida', 'central']) {
+    await page.keyboard.press('Escape');
+    await page.waitForSelector(`.car-screen.${screen}`);
+  }
+  await page.keyboard.press('Escape');
+  await at(page, 'menu');
+});
