@@ -28,6 +28,7 @@ export { options } from './options.ts';
 export { origin } from './origin.ts';
 export { coachFace, photo, presidentFace } from './photo.ts';
 export { faceOf, portrait, portraitOf } from './portrait.ts';
+export { type PositionFilter, positionChips, positionOf } from './positions.ts';
 export {
   ATTR_LABEL,
   attributesOf,
