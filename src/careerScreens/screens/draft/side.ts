@@ -30,7 +30,7 @@ const offerBlock = (c: CareerState, { club, money: sum, mine, theirs }: PickOffe
     <p>
       ${crest({ abbr: club })}
       <span>
-        ${Carreira.teamName(c, club)} oferece <strong>${money(sum)}</strong> pela escolha
+        ${Carreira.teamName(c, club)} oferece <b class="figure">${money(sum)}</b> pela escolha
         <strong>${mine}</strong>; você fica com a <strong>${theirs}</strong>.
       </span>
     </p>
