@@ -3,8 +3,8 @@ import type { Difficulty, MatchView } from '#engine';
 import { clubs } from '../../src/match/roster.fixture.ts';
 import { autoDecisions, create, stepReal } from '../../src/match/session/index.ts';
 import type { MatchSession } from '../../src/match/session/matchSession.ts';
-import { HABITS, type Habit, type HabitName } from './habits.ts';
-import { Hands } from './hands.ts';
+import { HABITS, type HabitName } from './habits.ts';
+import { type Habit, Hands } from './hands.ts';
 import { sightOf } from './sight.ts';
 
 /** Seconds that a frame of the match screen takes, and frames from one look to the next. */
