@@ -1,4 +1,5 @@
 import { RENDER_BACKEND } from '#arena';
+import { VelboAudio } from '#audio';
 import { type ModuleName, type Modules, publish } from '#common';
 import { AthleteCard, createVelboApp, InputManager, setUpMobileUI } from '#match';
 import { createGameShell, TeamSelect } from '#shell';
@@ -21,6 +22,7 @@ const host = (id: string): HTMLElement => document.getElementById(id)!;
 /** The page's modules in the order in which they are set up; one that another takes then stands first. */
 export const PROGRAM: readonly Entry[] = [
   entry('RENDER_BACKEND', () => RENDER_BACKEND),
+  entry('VelboAudio', () => new VelboAudio()),
   entry('InputManager', () => InputManager),
   entry('MobileUI', setUpMobileUI),
   entry('AthleteCard', () => AthleteCard),

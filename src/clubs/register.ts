@@ -115,16 +115,20 @@ export type RegisterFile = v.InferOutput<typeof register>;
 
 type Keeper = v.InferOutput<typeof keeper>;
 type Outfielder = v.InferOutput<typeof outfielder>;
+/** What outfield athletes or those whom a career invents lack. */
+type Unsure = 'defesas' | 'cs' | 'permanentWildcard' | 'pontuacaoOrigem';
 
 /** An athlete of a register or of a career's copy of it, which adds the last fields. */
-export type RosterPlayer = Omit<Keeper, 'defesas' | 'cs' | 'atributos'> &
-  Partial<Pick<Keeper, 'defesas' | 'cs'> & Pick<Outfielder, 'gols' | 'assistencias'>> & {
+export type RosterPlayer = Omit<Keeper, Unsure | 'atributos'> &
+  Partial<Pick<Keeper, Unsure> & Pick<Outfielder, 'gols' | 'assistencias'>> & {
     /** 0 to 20 for each field of the position. */
     atributos: Partial<Record<AttributeField, number>>;
     /** The club whose folder has his portrait, when he came from another one. */
     fotoClube?: string;
     /** His club's thirteenth man, who comes and goes with a season. */
     isThirteenth?: boolean;
+    /** A career has invented him. */
+    gerado?: true;
     /** 0 to 1, instead of `pontuacao`. */
     skill?: number;
     /** 0 to 1, instead of `pontuacao`. */

@@ -1,9 +1,13 @@
-/** The part of an id made from a name, if there is one: plain letters and digits, joined by "-". */
-export function slug(name: string | null | undefined): string {
-  return (name ?? '')
+/** Small letters without their accents. */
+export const plainLetters = (text: string): string =>
+  text
     .normalize('NFD')
     .replace(/[\u0300-\u036f]/g, '')
-    .toLowerCase()
+    .toLowerCase();
+
+/** The part of an id made from a name, if there is one: plain letters and digits, joined by "-". */
+export function slug(name: string | null | undefined): string {
+  return plainLetters(name ?? '')
     .replace(/[^a-z0-9]+/g, '-')
     .replace(/^-+|-+$/g, '');
 }

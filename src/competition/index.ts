@@ -2,7 +2,7 @@
  * Best taken whole, since its members have short names:
  * import * as Competition from '#competition';
  */
-export { boardGoal, careerAfterMatch, dismissalOffers } from './board.ts';
+export { boardGoal, careerAfterMatch, dismissalOffers, placeVerdict } from './board.ts';
 export {
   type CareerOptions,
   careerAcceptOffer,
@@ -12,7 +12,7 @@ export {
 export { type CupOptions, cupTables, newCup } from './cup.ts';
 export { applyDevelopment, developSeason } from './development.ts';
 export { advance, type Batch, currentBatch, userFixture } from './edition.ts';
-export { allFixtures, findFixture, loserOf, winnerOf } from './fixtures.ts';
+export { allFixtures, findFixture, involves, isPlayed, loserOf, winnerOf } from './fixtures.ts';
 export { leagueFinalOrder, leagueTable, newLeague } from './league.ts';
 export {
   type Lineup,

@@ -20,6 +20,8 @@ export interface RemoteBenchmark extends Omit<Benchmark, 'run'> {
 const SAMPLES = 15;
 /** Milliseconds that a sample lasts at least, so that the clock's steps don't matter. */
 const SAMPLE_TIME = 20;
+/** Milliseconds of runs before the first that counts: code is slow until it has been compiled. */
+const WARM_UP = 500;
 
 /** Milliseconds that each of `runs` runs takes. */
 function sample({ run }: Benchmark, runs: number): number {
@@ -29,8 +31,9 @@ function sample({ run }: Benchmark, runs: number): number {
 }
 
 function take(benchmark: Benchmark): number[] {
+  const start = performance.now();
+  while (performance.now() - start < WARM_UP) benchmark.run();
   let runs = 1;
-  // Finding the number of runs warms the code up as well.
   while (sample(benchmark, runs) * runs < SAMPLE_TIME) runs *= 2;
   return Array.from({ length: SAMPLES }, () => sample(benchmark, runs));
 }

@@ -34,6 +34,8 @@ export function listen(s: MatchScreen): void {
   const unlock = () => attempt('VelboAudio', (audio) => audio.unlock());
   addEventListener('keydown', unlock, { capture: true });
   addEventListener('pointerdown', unlock, { capture: true });
+  // Browsers count a finger's tap only when it is lifted.
+  addEventListener('pointerup', unlock, { capture: true });
   addEventListener('keydown', (event) => keyDown(s, event));
   addEventListener('keyup', (event) => keyUp(s, event));
   host.addEventListener('pointerdown', (event) => pointerDown(s, event));

@@ -13,7 +13,6 @@ declare module '#common' {
   interface Modules {
     TolvarDirector: new () => Director;
     TolvarBroadcast: new (parts: { mount: Element; scoreboard: Element }) => Broadcast;
-    VelboAudio: Audio;
     CoachPanel: CoachPanel;
     VelboDebug: DebugOverlay;
     AthleteCard: { setFaces(portraits: Portraits): void };
@@ -51,30 +50,6 @@ export interface Director {
 export interface Broadcast {
   update(view: SessionView, moment: Moment | null, options: { concealCard: boolean }): void;
   dispose(): void;
-}
-
-interface Audio {
-  /** Needs a gesture of the person. */
-  unlock(): void;
-  setEnabled(enabled: boolean): void;
-  stopAllEventAudio(): void;
-  /** Somebody tapped a button outside a match. */
-  ui(): void;
-  /** Seconds into a track, while it plays. */
-  trackTime(name: 'president'): number | null;
-  update(
-    view: DrawnView,
-    events: MatchEvent[],
-    renderer: ArenaRenderer,
-    frame: {
-      replay: boolean;
-      paused: boolean;
-      live: boolean;
-      moment: Moment | null;
-      liveEvents: MatchEvent[];
-      liveView: SessionView;
-    },
-  ): void;
 }
 
 interface CoachPanel {

@@ -1,17 +1,9 @@
+import type { CarreiraAtletas } from '#carreira';
 import { POSITIONS, playerIdFor, type TeamRow } from '#clubs';
 import type { TeamInput } from '#engine';
 
-/** A career athlete on match day. */
-export interface AthleteCondition {
-  /** Condition and readiness, 0 to 1. */
-  cond?: number;
-  pront?: number;
-  /** Just back from an injury. */
-  retorno?: boolean;
-  /** What morale and the side's chemistry add to his skill, or take from it. */
-  moral?: number;
-  quimica?: number;
-}
+/** A career athlete on match day; whatever is missing counts as usual. */
+export type AthleteCondition = Partial<CarreiraAtletas.AthletePreparation>;
 /** By the name in the roster. */
 export type ClubCondition = Readonly<Record<string, AthleteCondition>>;
 

@@ -1,0 +1,16 @@
+import { addressOf, FILES, type SoundName } from './files.ts';
+import type { Sound } from './sound.ts';
+
+/** Reads one after the other, so that the first match has its kicks. What can't be read stays silent. */
+export async function readRecordings({ graph, recordings }: Sound): Promise<void> {
+  for (const name of Object.keys(FILES) as SoundName[]) {
+    try {
+      const response = await fetch(addressOf(name));
+      if (!response.ok) continue;
+      const data = await response.arrayBuffer();
+      recordings[name] = await graph.context.decodeAudioData(data);
+    } catch {
+      // Costs this sound only.
+    }
+  }
+}

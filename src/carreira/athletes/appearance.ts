@@ -1,0 +1,62 @@
+import { round } from '#common';
+import type { AthleteCareer, CareerState, CareerTotals } from '../state/index.ts';
+import { isUsers, moveBond } from './bond.ts';
+import { moveCondition, moveRhythm } from './condition.ts';
+import { type MatchLine, nota } from './matchLines.ts';
+import { RULES } from './rules.ts';
+
+const { perBan } = RULES.cards;
+
+function addLine(totals: CareerTotals, { min, st }: MatchLine, rating: number) {
+  totals.j++;
+  totals.min += min;
+  totals.g += st.gols;
+  totals.a += st.assistencias;
+  totals.def += st.defesas;
+  totals.gs += st.golsSofridos;
+  totals.am += st.amarelos;
+  totals.vm += st.vermelhos;
+  totals.ns = round(totals.ns + rating, 1);
+  totals.nn++;
+  totals.ds += st.desarmes;
+  totals.pc += st.passesCertos;
+  totals.pt += st.passes;
+}
+
+/** Games that a match's cards cost him; outside playoffs, single yellow cards add up. */
+export function banFor(
+  record: AthleteCareer,
+  { amarelos, vermelhos }: MatchLine['st'],
+  regular: boolean,
+) {
+  const sentOff = Math.floor(amarelos / 2);
+  if (!regular) return sentOff + vermelhos;
+  const before = Math.floor(record.yel / perBan);
+  record.yel += amarelos;
+  return Math.max(Math.floor(record.yel / perBan) - before, sentOff) + vermelhos;
+}
+
+/** What a match does to an athlete who played in it. */
+export function play(c: CareerState, record: AthleteCareer, line: MatchLine, regular: boolean) {
+  const { pos, min, share, st } = line;
+  const rating = round(nota({ pos, ...st }), 1);
+  addLine(record.s, line, rating);
+  addLine(record.tot, line, rating);
+  record.notas = [...record.notas, rating].slice(-5);
+  record.sem = 0;
+  const { match, keeper } = RULES.cond;
+  if (min >= 1) moveCondition(record, -match * share * (pos === 'GOL' ? keeper : 1));
+  moveRhythm(record, RULES.pront.match * share);
+  record.last = c.date;
+  if (record.th13) record.th13[regular ? 'reg' : 'po']++;
+  if (isUsers(c, record)) moveBond(record, RULES.bond.match + RULES.bond.goal * st.gols);
+}
+
+/** And to one who didn't. */
+export function sitOut(c: CareerState, record: AthleteCareer, couldPlay: boolean) {
+  moveRhythm(record);
+  record.last = c.date;
+  if (!couldPlay) return;
+  record.sem = (record.sem ?? 0) + 1;
+  if (isUsers(c, record)) moveBond(record, RULES.bond.bench);
+}

@@ -1,0 +1,112 @@
+import { athleteKey, type Position } from '#clubs';
+import { clamp, round } from '#common';
+import type { Fixture, FixtureResult, RatingTable } from '#competition';
+import type { Side } from '#engine';
+import { rnd } from '../base/index.ts';
+import type { CareerState } from '../state/index.ts';
+import { type MatchCounters, type MatchLine, noCounters } from './matchLines.ts';
+import { RULES } from './rules.ts';
+import { playerIn } from './whereabouts.ts';
+
+type SimulatedLine = MatchLine & { r: number };
+
+/** A game that was simulated, whatever competition it belongs to. */
+export interface SimulatedGame extends Pick<Fixture, 'id' | 'home' | 'away'> {
+  result: Pick<FixtureResult, 'scorers' | 'lineups'> | null;
+}
+
+const MINUTES = 36;
+/** Share of the goals that somebody prepared, and how likely it was one of each position. */
+const ASSISTED = 0.7;
+const ASSIST_WEIGHT: Record<Position, number> = { GOL: 0.2, ZAG: 1.2, MEI: 3, ATA: 2 };
+const { yellow, second, red } = RULES.cards.sim;
+
+/** How good he is, 0 to 1. */
+function skillIn(c: CareerState, abbr: string, nome: string, { players }: RatingTable): number {
+  const rated = players.get(athleteKey(abbr, nome));
+  return rated?.rating ?? (playerIn(c, abbr, nome)?.p.pontuacao ?? 10) / 20;
+}
+
+function drawAssistant(lines: readonly SimulatedLine[], draw: number): SimulatedLine | undefined {
+  const weights = lines.map(({ pos, r }) => ASSIST_WEIGHT[pos] * (0.5 + r));
+  let left = draw * weights.reduce((total, weight) => total + weight, 0);
+  return lines.find((_, i) => {
+    left -= weights[i]!;
+    return left <= 0;
+  });
+}
+
+/** What he did besides goals and assists, for `against` goals that his side let in. */
+function drawWork(
+  { pos, r, st }: SimulatedLine,
+  against: number,
+  h: (key: string) => number,
+): Partial<MatchCounters> {
+  const upTo = (key: string, most: number) => Math.floor(h(key) * most);
+  switch (pos) {
+    case 'GOL': {
+      const defesas = round(against * (1 + 1.6 * r) + 2 * h('d'));
+      return { golsSofridos: against, defesas, defesasDificeis: upTo('dd', defesas * 0.3) };
+    }
+    case 'ZAG':
+      return { desarmes: upTo('ds', 1.5 + 3 * r), interceptacoes: upTo('it', 1 + 2 * r) };
+    case 'MEI':
+      return {
+        desarmes: upTo('ds', 1 + 1.5 * r),
+        driblesCertos: upTo('dr', 1 + 2 * r),
+        finalizacoesCertas: st.gols + upTo('fc', 0.5 + 1.5 * r),
+      };
+    default:
+      return {
+        finalizacoesCertas: st.gols + upTo('fc', 1 + 2 * r),
+        driblesCertos: upTo('dr', 1 + 2 * r),
+      };
+  }
+}
+
+function drawPasses({ pos, r }: SimulatedLine, h: (key: string) => number) {
+  const [usual, rate] = RULES.passes[pos];
+  const passes = round(usual * (0.6 + 0.8 * h('ps')) * (0.8 + 0.4 * r));
+  const arrived = clamp(rate + (h('pc') - 0.5) * 0.2 + (r - 0.5) * 0.1, 0, 1);
+  return { passes, passesCertos: Math.min(passes, round(passes * arrived)) };
+}
+
+function drawCards({ pos }: SimulatedLine, hotHeaded: boolean, h: (key: string) => number) {
+  const one = h('am') < yellow[pos] * (hotHeaded ? 1.5 : 1) ? 1 : 0;
+  return { amarelos: h('am2') < second ? 2 : one, vermelhos: h('vm') < red ? 1 : 0 };
+}
+
+/** The lines of a side of a simulated match, always the same for the same career and game. */
+export function simLines(
+  c: CareerState,
+  { id, home, away, result }: SimulatedGame,
+  side: Side,
+  ratings: RatingTable,
+): MatchLine[] {
+  const abbr = side === 1 ? away : home;
+  const { scorers = [], lineups } = result ?? {};
+  const lines = (lineups?.[side] ?? []).map((nome): SimulatedLine => {
+    const pos = c.ath[nome]?.pos ?? 'MEI';
+    const r = skillIn(c, abbr, nome, ratings);
+    return { nome, pos, min: MINUTES, share: 1, st: noCounters(), r };
+  });
+
+  const goals = scorers.filter(({ team, how }) => team === abbr && how !== 'presidente');
+  for (const [k, { name }] of goals.entries()) {
+    const scorer = lines.find(({ nome }) => nome === name);
+    if (scorer) scorer.st.gols++;
+    if (rnd(c, id, abbr, 'ast', k) >= ASSISTED) continue;
+    const others = lines.filter((line) => line !== scorer);
+    const assistant = drawAssistant(others, rnd(c, id, abbr, 'astp', k));
+    if (assistant) assistant.st.assistencias++;
+  }
+
+  const against = scorers.filter(({ team }) => team !== abbr).length;
+  for (const line of lines) {
+    const h = (key: string) => rnd(c, id, line.nome, key);
+    const hotHeaded = c.ath[line.nome]?.perfil?.temp === 'explosivo';
+    Object.assign(line.st, drawWork(line, against, h), drawPasses(line, h));
+    Object.assign(line.st, drawCards(line, hotHeaded, h));
+  }
+  return lines;
+}

@@ -1,0 +1,26 @@
+import { isPlayed } from '#competition';
+import { init as initAmbience } from '../ambience/index.ts';
+import { init as initAthletes } from '../athletes/index.ts';
+import { draftDate, init as initDraft, skipSeason } from '../draft/index.ts';
+import { init as initMarket } from '../market/index.ts';
+import type { CareerState } from '../state/index.ts';
+import { init as initTraining } from '../training/index.ts';
+
+/** Gives a career every part that it lacks; `draft` decides whether the season still has one. */
+export function initModules(c: CareerState, draft = initDraft): CareerState {
+  c.show ??= [];
+  c.archive ??= [];
+  c.awards ??= [];
+  c.tryout ??= null;
+  initAthletes(c);
+  initMarket(c);
+  draft(c);
+  initTraining(c);
+  return initAmbience(c);
+}
+
+/** Brings a career of an earlier version up to date. A season that has begun gets no draft any more. */
+export function repair(c: CareerState): CareerState {
+  const begun = c.date > draftDate(c) || c.comp.rounds.flat().some(isPlayed);
+  return initModules(c, !c.draft && begun ? skipSeason : initDraft);
+}

@@ -1,0 +1,106 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { makeCareer } from '../career.fixture.ts';
+import { copySave, deleteSave, KEY, load, save, saveSlots } from './saves.ts';
+
+const texts = new Map<string, string>();
+/** Characters that the device holds. */
+let room = Number.POSITIVE_INFINITY;
+
+beforeEach(() => {
+  texts.clear();
+  room = Number.POSITIVE_INFINITY;
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => texts.get(key) ?? null,
+    removeItem: (key: string) => texts.delete(key),
+    setItem(key: string, text: string) {
+      const others = [...texts].reduce((sum, [k, t]) => sum + (k === key ? 0 : t.length), 0);
+      if (others + text.length > room) throw new Error('quota');
+      texts.set(key, text);
+    },
+  });
+});
+afterEach(() => vi.unstubAllGlobals());
+
+test('a career comes back from its slot as it was, and keeps it', () => {
+  const career = makeCareer();
+  expect(save(career)).toBe(true);
+  const id = career.saveId!;
+  const text = JSON.stringify(career);
+  expect(JSON.stringify(load())).toBe(text);
+  career.date = '2026-03-01';
+  save(career);
+  expect(saveSlots()).toMatchObject([{ id, user: 'KIV', date: '2026-03-01', name: 'Kivora' }]);
+});
+
+test('a device that is full in the middle of a save keeps the last good one, byte for byte', () => {
+  const career = makeCareer();
+  save(career);
+  const before = new Map(texts);
+  const size = [...texts.values()].reduce((sum, text) => sum + text.length, 0);
+  career.date = '2026-03-01';
+  // Room for the career, then none for the longer index.
+  career.saveName = 'Um nome que o índice não comporta';
+  career.news = [];
+  for (const missing of [5000, 20]) {
+    room = size - missing;
+    expect(save(career)).toBe(false);
+    expect(texts).toEqual(before);
+  }
+});
+
+test('a career gets the parts that it lacks, but no draft in a season that has begun', () => {
+  const career = makeCareer();
+  const stages = [false, true].map((begun) => {
+    if (begun) career.date = '2026-02-16';
+    save(career);
+    const key = `${KEY}.slot.${career.saveId}`;
+    const { draft, trn, amb, market, chem, free, archive, ...rest } = JSON.parse(texts.get(key)!);
+    texts.set(key, JSON.stringify({ ...rest, date: begun ? '2026-02-16' : '2026-02-01' }));
+    const loaded = load()!;
+    expect(Object.keys(loaded)).toEqual(expect.arrayContaining(Object.keys(career)));
+    return loaded.draft.stage;
+  });
+  expect(stages).toEqual(['protect', 'done']);
+});
+
+test('copies are careers of their own, and the newest takes over from a deleted one', () => {
+  const career = makeCareer();
+  save(career);
+  const copy = copySave(career.saveId!)!;
+  expect(copy.saveName).toBe('Kivora · cópia');
+  expect(saveSlots().map(({ id }) => id)).toEqual([copy.saveId, career.saveId]);
+  expect([deleteSave(copy.saveId!), deleteSave('nobody')]).toEqual([true, false]);
+  expect(load()?.saveId).toBe(career.saveId);
+});
+
+test('a career that lay alone moves into a slot, and goes with it', () => {
+  texts.set(KEY, JSON.stringify(makeCareer()));
+  const [slot] = saveSlots();
+  expect(texts.has(KEY)).toBe(true);
+  deleteSave(slot!.id);
+  expect([texts.has(KEY), saveSlots()]).toEqual([false, []]);
+});
+
+test('damaged slots are listed, can be deleted, and open nothing', () => {
+  const career = makeCareer();
+  save(career);
+  const slot = `${KEY}.slot.${career.saveId}`;
+  const good = JSON.parse(texts.get(slot)!);
+  const [nome] = Object.keys(good.ath) as [string];
+  const changes = [
+    ...[{ v: 1 }, { comp: {} }, { clubs: {} }, { inbox: null }, { user: 'constructor' }],
+    ...[{ ath: { [nome]: {} } }, { ath: { [nome]: { ...good.ath[nome], cond: '90' } } }],
+    ...[{ trn: { nota: { [nome]: 'x' } } }, { date: 'amanhã' }],
+  ];
+  for (const damaged of [
+    texts.get(slot)!.slice(0, 5000),
+    ...changes.map((change) => JSON.stringify({ ...good, ...change })),
+  ]) {
+    texts.set(slot, damaged);
+    expect(load(career.saveId), damaged.slice(-80)).toBeNull();
+    expect(saveSlots()).toHaveLength(1);
+  }
+  texts.set(`${KEY}.slots`, JSON.stringify([{ id: career.saveId }, 7, { id: 5 }]));
+  expect(saveSlots()).toMatchObject([{ id: career.saveId, date: '' }]);
+  expect(deleteSave(career.saveId!)).toBe(true);
+});

@@ -1,0 +1,79 @@
+import {
+  askSalary,
+  avgOf,
+  canRelease,
+  playerOf,
+  release,
+  renew,
+  renewals,
+  renewTerms,
+} from '../../athletes/index.ts';
+import { decimal, fmtMoney } from '../../base/index.ts';
+import { addStory } from '../../core/journals.ts';
+import { teamName } from '../../core/readings.ts';
+import type { CareerState } from '../../state/index.ts';
+import { type Decision, decide, openDecisions, rewrite } from './decisions.ts';
+import type { SceneData } from './scenes.ts';
+
+type Renewal = Decision & { def: 'renewal' };
+export const isRenewal = (decision: Decision): decision is Renewal => decision.def === 'renewal';
+const nameIn = ({ data }: Renewal): string => (data as unknown as SceneData['renewal']).nome;
+
+/** What the user has to know about an athlete of his whose contract has run out. */
+function termsFor(c: CareerState, nome: string): SceneData['renewal'] | null {
+  const rostered = playerOf(c, nome);
+  if (rostered?.abbr !== c.user) return null;
+  const { p, pos, abbr } = rostered;
+  const { salary, seasons } = renewTerms(c, abbr, p);
+  const totals = c.ath[nome]?.tot;
+  const mean = totals ? avgOf(totals) : null;
+  return {
+    nome,
+    pos,
+    nota: decimal(p.pontuacao),
+    jogos: totals?.j ?? 0,
+    media: mean === null ? null : decimal(mean),
+    pede: fmtMoney(askSalary(c, abbr, p)),
+    salario: fmtMoney(salary),
+    temporadas: seasons,
+    libera: canRelease(c, abbr, nome),
+  };
+}
+
+/** Settles the contracts that have run out, and asks the user about his. */
+export function renewalStage(c: CareerState) {
+  const free = c.free.length;
+  const own = renewals(c);
+  for (const { nome, from } of c.free.slice(free)) {
+    const lead = 'Contrato encerrado; atleta livre no mercado.';
+    addStory(c, 'mercado', `${nome} deixa o ${teamName(c, from!)}`, lead, [from!]);
+  }
+  for (const nome of own) {
+    const terms = termsFor(c, nome);
+    if (terms) decide(c, 'renewal', terms, { key: `s${c.season}:${nome}` });
+  }
+}
+
+/**
+ * Renews a contract or lets the athlete go; answers whether it could be done. Either way the club has
+ * another payroll and squad then, so that what is still to be renewed gets new terms.
+ */
+export function settleRenewal(c: CareerState, renewal: Renewal, option: string): boolean {
+  const nome = nameIn(renewal);
+  const { user } = c;
+  if (option === 'renew') {
+    if (!renew(c, user, nome)) return false;
+  } else {
+    if (!canRelease(c, user, nome) || !release(c, user, nome)) return false;
+    const between = c.comp.kind === 'cup';
+    const lead = between
+      ? 'Contrato encerrado; atleta livre no mercado.'
+      : 'Contrato encerrado na pré-temporada.';
+    addStory(c, 'mercado', `${nome} deixa o ${teamName(c, user)}`, lead, [user]);
+  }
+  for (const other of openDecisions(c).filter(isRenewal)) {
+    const terms = other !== renewal && termsFor(c, nameIn(other));
+    if (terms) rewrite(other, terms);
+  }
+  return true;
+}

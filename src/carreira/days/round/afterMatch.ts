@@ -1,0 +1,63 @@
+import { allFixtures, type Fixture, involves, winnerOf } from '#competition';
+import { isClassic } from '../../ambience/index.ts';
+import { ratingsOf } from '../../core/matchRatings.ts';
+import { teamName } from '../../core/readings.ts';
+import type { CareerState } from '../../state/index.ts';
+import { decide } from '../inbox/decisions.ts';
+
+/** The user's match: his opponent and both scores. */
+export interface Played {
+  fixture: Fixture;
+  won: boolean;
+  opp: string;
+  own: number;
+  theirs: number;
+}
+
+/** At this patience a president wants to hear something. */
+const UNEASY = 35;
+/** Goals between winner and loser that people talk about. */
+const CLEAR = 3;
+/** Wins in a row after which the press asks again. */
+const STREAK = 3;
+
+/** Wins of the user's club in a row, the Challenger counted in. */
+function winsInARow({ comp, user }: CareerState): number {
+  const games = allFixtures(comp).filter((game) => game.result && involves(game, user));
+  const lastDefeat = games.findLastIndex((game) => winnerOf(game) !== user);
+  return games.length - 1 - lastDefeat;
+}
+
+function askAfterDefeat(c: CareerState, { fixture, opp, own, theirs }: Played) {
+  const { id, result } = fixture;
+  const about = { score: `${theirs} a ${own}`, opp: teamName(c, opp) };
+  const tight = result!.shootout !== null || theirs - own === 1;
+  if (tight) decide(c, 'matchballLoss', about, { from: 'vestiario', key: id, blocking: false });
+  else decide(c, 'pressLoss', about, { from: 'imprensa', key: id, blocking: false });
+  if (c.fired || c.board.patience > UNEASY) return;
+  const president = c.presidents[c.user] ?? 'O presidente';
+  decide(c, 'presidentPressure', { president, club: teamName(c, c.user) }, { key: `pp${id}` });
+}
+
+function askAfterWin(c: CareerState, { fixture, opp, own, theirs }: Played) {
+  const { user } = c;
+  const { id } = fixture;
+  const casual = { from: 'imprensa', blocking: false, important: false } as const;
+  const wins = winsInARow(c);
+  if (wins % STREAK === 0) {
+    decide(c, 'streak', { wins, club: teamName(c, user) }, { ...casual, key: id });
+    return;
+  }
+  const remarkable =
+    isClassic(c, user, opp) || own - theirs >= CLEAR || fixture.round === undefined;
+  if (!remarkable) return;
+  const best = ratingsOf(c, fixture).find(([, , club]) => club === user);
+  const about = { opp: teamName(c, opp), oppAbbr: opp, mvp: best?.[0] ?? null };
+  decide(c, 'pressWin', about, { ...casual, key: `pw${id}` });
+}
+
+/** What press, squad and president want to hear after the user's match. */
+export function askAfterMatch(c: CareerState, played: Played) {
+  if (played.won) askAfterWin(c, played);
+  else askAfterDefeat(c, played);
+}

@@ -1,0 +1,41 @@
+import { RULES } from '#competition';
+import { CONFIG } from '../../core/config.ts';
+import { addStory } from '../../core/journals.ts';
+import { movePatience } from '../../core/patience.ts';
+import { coachOf, teamName } from '../../core/readings.ts';
+import { sacked } from '../../news/index.ts';
+import type { CareerState } from '../../state/index.ts';
+
+const { genericCoaches } = CONFIG;
+
+/** Somebody without a club, or at least with a common name. */
+const someCoach = ({ seq }: CareerState, shift = 0): string =>
+  genericCoaches[(seq + shift) % genericCoaches.length]!;
+
+/** A club begins anew with a coach. */
+export function appoint(c: CareerState, abbr: string, coach = someCoach(c)) {
+  Object.assign(c.clubs[abbr]!, { coach, coachSince: c.season, patience: RULES.board.start });
+}
+
+function sack(c: CareerState, abbr: string) {
+  const old = coachOf(c, abbr);
+  const taken = new Set(Object.values(c.clubs).map(({ coach }) => coach));
+  const next = genericCoaches.find((name) => !taken.has(name)) ?? someCoach(c, abbr.length);
+  const lead = `${next} assume o comando depois da sequência ruim.`;
+  const article = sacked(c, abbr, old, next);
+  appoint(c, abbr, next);
+  addStory(c, 'tecnico', `${teamName(c, abbr)} demite ${old}`, lead, [abbr], article);
+}
+
+/** A computer club's board judges its coach; the user's board has its own rules. */
+export function judgeCoach(c: CareerState, abbr: string, change: number) {
+  if (abbr === c.user) return;
+  movePatience(c, abbr, change);
+  if (c.clubs[abbr]!.patience <= RULES.board.dismissAt) sack(c, abbr);
+}
+
+/** The user has lost his job. */
+export function tellDismissal(c: CareerState, lead: string) {
+  const { user } = c;
+  addStory(c, 'tecnico', `${teamName(c, user)} demite ${coachOf(c, user)}`, lead, [user]);
+}

@@ -1,0 +1,98 @@
+import { round } from '#common';
+import {
+  type ArenaResult,
+  type Fixture,
+  isPlayed,
+  type MatchResult,
+  type ScorerLine,
+  type TeamStats,
+  winnerOf,
+} from '#competition';
+import type { Pair } from '#engine';
+import { ratingsOf } from '../../core/matchRatings.ts';
+import type { CareerState, MatchCenterRecord, MatchCenterStats } from '../../state/index.ts';
+
+const LAST_MINUTE = 40;
+/** Rows that it shows. */
+const KEPT = { ratings: 18, timeline: 40 };
+
+type Goal = MatchCenterRecord['goals'][number];
+
+const goalOf = ({ team, name, points, clock, minute, assist, how }: ScorerLine): Goal => ({
+  team,
+  name,
+  pts: points,
+  min: clock === undefined ? (minute ?? null) : Math.min(LAST_MINUTE, Math.floor(clock / 60) + 1),
+  assist: assist ?? null,
+  how,
+});
+
+const statsOf = (team: TeamStats, xg: number): MatchCenterStats => ({
+  posse: team.posse === null ? null : round(team.posse * 100),
+  chutes: team.finalizacoes,
+  alvo: team.finalizacoesCertas,
+  xg,
+  passes: team.passes,
+  certos: team.passesCertos,
+  desarmes: team.desarmes,
+  defesas: team.defesas,
+  faltas: team.faltasCometidas,
+  amarelos: team.amarelos,
+  vermelhos: team.vermelhos,
+});
+
+function arenaStats({ stats, xg }: ArenaResult): Pair<MatchCenterStats> | null {
+  if (!stats) return null;
+  const [one, other] = stats.teams;
+  return [statsOf(one, xg[0]), statsOf(other, xg[1])];
+}
+
+const goalEntry = ({ team, name, pts, min, assist, how }: Goal) => ({
+  k: 'goal' as const,
+  team,
+  min: min ?? 0,
+  who: name,
+  card: null,
+  pts,
+  assist,
+  how: how === 'presidente' ? ('presidente' as const) : null,
+});
+
+/** All that is kept of the user's last match, and how the others of its round ended. */
+export function matchCentre(
+  c: CareerState,
+  fixture: Fixture,
+  result: MatchResult,
+  { fixtures, label }: { fixtures: readonly Fixture[]; label: string },
+): MatchCenterRecord {
+  const { id, home, away } = fixture;
+  const { score, shootout } = fixture.result!;
+  const arena = 'playerStats' in result ? result : null;
+  const stats = arena && arenaStats(arena);
+  const goals = result.scorers.map(goalOf);
+  const ratings = ratingsOf(c, fixture, result.scorers).slice(0, KEPT.ratings);
+  const [best] = ratings;
+  const timeline = arena?.timeline ?? goals.map(goalEntry);
+  return {
+    fixture: id,
+    label,
+    date: c.date,
+    home,
+    away,
+    score: [...score],
+    shootout: shootout && [...shootout],
+    winner: winnerOf(fixture)!,
+    src: arena ? 'arena' : 'sim',
+    goals,
+    stats: stats && result.teams[0] === away ? [stats[1], stats[0]] : stats,
+    ratings,
+    mvp: best && best[3] !== null ? best : null,
+    timeline: timeline.slice(0, KEPT.timeline),
+    others: fixtures
+      .filter((other) => other !== fixture && isPlayed(other))
+      .map(({ home, away, result }) => {
+        const { score, shootout } = result!;
+        return [home, away, ...score, shootout && [...shootout]];
+      }),
+  };
+}

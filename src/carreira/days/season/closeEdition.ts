@@ -1,0 +1,61 @@
+import {
+  careerCloseEdition,
+  type Edition,
+  type HistoryEntry,
+  placement,
+  placeVerdict,
+} from '#competition';
+import { edition as moveStands, pressVerdict } from '../../ambience/index.ts';
+import { closeEdition as closeForAthletes, type NewTrait, TRAITS } from '../../athletes/index.ts';
+import { addStory, show } from '../../core/journals.ts';
+import { teamName } from '../../core/readings.ts';
+import { trainedWorld } from '../../core/registers.ts';
+import { archive } from '../../history/index.ts';
+import { pressReview, title as titleArticle } from '../../news/index.ts';
+import type { CareerState } from '../../state/index.ts';
+import { publish } from '../publish.ts';
+import { judgeCoach, tellDismissal } from '../round/boards.ts';
+import { payEdition } from '../round/economy.ts';
+import { seasonAwards } from './awards.ts';
+import { openEdition } from './openEdition.ts';
+
+function tellTrait(c: CareerState, { nome, club, id }: NewTrait, { name, season }: Edition) {
+  if (club !== c.user && id !== 'regular') return;
+  const lead = `${teamName(c, club)} · ${name}, temporada ${season}.`;
+  addStory(c, 'traco', `${nome} ganha o traço ${TRAITS[id]}`, lead, [club]);
+}
+
+/** What a finished edition means for clubs, fans and athletes. */
+function settle(c: CareerState, comp: Edition) {
+  const { kind, name, season } = comp;
+  const [champion, runnerUp] = [comp.champion!, comp.runnerUp!];
+  payEdition(c, comp);
+  archive(c, comp);
+  if (kind === 'cup') seasonAwards(c, season);
+  if (champion === c.user) show(c, { kind: 'titulo', comp: kind, season });
+  if (kind === 'league') {
+    for (const abbr of comp.teams) judgeCoach(c, abbr, placeVerdict(placement(comp, abbr)));
+  }
+  const title = `${teamName(c, champion)} é campeão da ${name}`;
+  const lead = `Temporada ${season}: final contra o ${teamName(c, runnerUp)}.`;
+  addStory(c, 'titulo', title, lead, [champion], titleArticle(c, comp));
+  moveStands(c, comp);
+  if (kind === 'league') publish(c, pressReview(c, pressVerdict(c, comp)));
+  for (const trait of closeForAthletes(c)) tellTrait(c, trait, comp);
+}
+
+/**
+ * Closes the running edition once it is finished, for all clubs, and opens the next one. A coach who
+ * is dismissed opens it with his next club.
+ */
+export function closeEdition(c: CareerState) {
+  const { comp, user, fired } = c;
+  if (comp.stage !== 'finished' || comp.closed) return;
+  settle(c, comp);
+  const before = { ...c.dev };
+  const entry: HistoryEntry = careerCloseEdition(c.world, c, trainedWorld(c))!;
+  c.clubs[user]!.patience = c.board.patience;
+  c.lastEdition = entry;
+  if (!c.fired) openEdition(c, comp, before);
+  else if (!fired) tellDismissal(c, 'A diretoria não renovou a confiança no fim da edição.');
+}

@@ -1,0 +1,12 @@
+import { dict } from '../../base/index.ts';
+import type { CareerState } from '../../state/index.ts';
+import { renewalStage } from '../inbox/renewals.ts';
+import { welcome } from '../inbox/welcome.ts';
+
+/** Opens a season's work: what is expected, and whose contracts have run out. */
+export function startPreseason(c: CareerState) {
+  c.preDone ??= dict();
+  c.preDone[c.season] = true;
+  welcome(c);
+  renewalStage(c);
+}

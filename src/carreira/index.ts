@@ -1,0 +1,12 @@
+export * as CarreiraAmbiente from './ambience/index.ts';
+export * as CarreiraAtletas from './athletes/index.ts';
+export * as Carreira from './career.ts';
+export * as CarreiraDraft from './draft/index.ts';
+export * as CarreiraHistoria from './history/index.ts';
+export * as CarreiraMercado from './market/index.ts';
+export * as CarreiraNomes from './names/index.ts';
+export * as CarreiraNoticias from './news/index.ts';
+export * as CarreiraFotos from './photos/index.ts';
+export type * from './state/index.ts';
+export * as CarreiraTreino from './training/index.ts';
+export * as CarreiraTryout from './tryout/index.ts';

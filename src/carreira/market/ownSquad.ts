@@ -1,0 +1,48 @@
+import { findClub } from '#clubs';
+import { release as letGo } from '../athletes/index.ts';
+import { ownMorale } from '../athletes/morale.ts';
+import type { RosteredAthlete } from '../athletes/whereabouts.ts';
+import type { Refusal } from '../base/index.ts';
+import type { CareerState } from '../state/index.ts';
+import { payAthlete } from './payments.ts';
+import { canSpare, wcOf } from './places.ts';
+import { cashOf } from './prices.ts';
+import { init } from './records.ts';
+import { RULES } from './rules.ts';
+import { windowNow } from './windows.ts';
+
+const NOT_HIS: Refusal = { error: 'Só wildcard do seu elenco' };
+
+const ownWildcard = (c: CareerState, nome: string): RosteredAthlete | undefined =>
+  wcOf(findClub(c.world, c.user)!).find(({ p }) => p.nome === nome);
+
+/** Ends the contract of one of the user's wildcards, who becomes free. */
+export function release(c: CareerState, nome: string): { ok: true; cost: number } | Refusal {
+  const own = ownWildcard(c, nome);
+  if (!own) return NOT_HIS;
+  if (!windowNow(c)) return { error: 'Mercado fechado' };
+  const cost = (own.p.salary || 0) * RULES.releaseMult;
+  if (!canSpare(findClub(c.world, c.user)!, own.pos)) {
+    return { error: 'O elenco ficaria sem a posição' };
+  }
+  if (cost > cashOf(c, c.user)) return { error: 'Caixa insuficiente' };
+  payAthlete(c, c.user, cost, 'rescisao', nome);
+  letGo(c, c.user, nome);
+  return { ok: true, cost };
+}
+
+/** Puts one of the user's wildcards on the transfer list, which he doesn't like, or takes him off. */
+export function list(
+  c: CareerState,
+  nome: string,
+  on: boolean,
+): { ok: true; listed: boolean } | Refusal {
+  if (!ownWildcard(c, nome)) return NOT_HIS;
+  const { listed } = init(c).market;
+  if (!on) delete listed[nome];
+  else if (!listed[nome]) {
+    listed[nome] = c.date;
+    ownMorale(c, c.ath[nome]!, RULES.listed.morale, 'transferível');
+  }
+  return { ok: true, listed: on };
+}

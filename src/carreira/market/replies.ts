@@ -1,0 +1,137 @@
+import { findClub } from '#clubs';
+import { payroll } from '../athletes/index.ts';
+import { type AthleteLocator, where } from '../athletes/whereabouts.ts';
+import { addDays, fmtMoney, thousands, thousandsDown, thousandsUp } from '../base/index.ts';
+import { teamName } from '../core/readings.ts';
+import type { Bid, CareerState, MarketNegotiation, Purchase } from '../state/index.ts';
+import { demandOf, luvasValue, playerValue, wantOf } from './demands.ts';
+import type { MarketEvent } from './events.ts';
+import { hire } from './hire.ts';
+import { end, isGone, say } from './negotiations.ts';
+import { canSpare } from './places.ts';
+import { askPrice, cashOf, scoreOf } from './prices.ts';
+import { clubValue } from './proposals.ts';
+import { init } from './records.ts';
+import { isDue } from './replyTimes.ts';
+import { RULES } from './rules.ts';
+import { saleOrder } from './selling.ts';
+import { buried } from './standing.ts';
+
+const { clubRounds, answerDays, cap, maxSalary, cpu } = RULES;
+
+/** The talk is over. */
+function over(neg: MarketNegotiation, type: 'expirou' | 'encerrada' | 'recusa', last: string) {
+  end(neg, last);
+  return { type, neg } as const;
+}
+
+/** It is the user's turn again. */
+function answer(neg: MarketNegotiation, last: string) {
+  neg.status = 'answer';
+  neg.last = last;
+  return { type: 'resposta', neg } as const;
+}
+
+/** A bidder answers the fee that the user asked for. */
+function bidderReplies(c: CareerState, n: Bid, w: AthleteLocator): MarketEvent {
+  const bidder = teamName(c, n.to);
+  const cash = cashOf(c, n.to);
+  const counter = n.counter ?? n.fee;
+  if (counter <= Math.min(cash, cpu.counterMax * askPrice(c, w))) {
+    n.fee = counter;
+    const deal = hire(c, saleOrder(c, n, w));
+    if (!deal.ok) return over(n, 'encerrada', deal.error);
+    n.status = 'done';
+    n.last = 'Venda fechada';
+    return { type: 'transfer', deal, neg: n };
+  }
+  // It may have spent by now what it offered.
+  if (n.round >= clubRounds || cash < n.fee) return over(n, 'recusa', `${bidder} desistiu`);
+  n.fee = Math.min(thousandsUp((n.fee + counter) / 2), thousandsDown(cash));
+  say(c, n, n.to, `Sobe para ${fmtMoney(n.fee)}`);
+  return answer(n, `${bidder} sobe para ${fmtMoney(n.fee)}`);
+}
+
+/** Whether a club takes one athlete for another: by their positions, its payroll and how good they are. */
+function acceptsSwap(c: CareerState, w: AthleteLocator, swap: AthleteLocator): boolean {
+  const seller = findClub(c.world, w.abbr!)!;
+  const wages = payroll(seller) - (w.p.salary || 0) + (swap.p.salary || 0);
+  const gap = scoreOf(c, w) - scoreOf(c, swap);
+  return canSpare(seller, w.pos, swap.pos) && wages <= cap && gap <= cpu.swapGap;
+}
+
+/** A club answers the user's proposal. */
+function clubReplies(c: CareerState, n: Purchase, w: AthleteLocator): MarketEvent {
+  const who = w.abbr!;
+  const seller = teamName(c, who);
+  n.ask = askPrice(c, w);
+  n.round++;
+  const lastRound = n.round >= clubRounds;
+
+  const swap = n.swap && where(c, n.swap);
+  if (swap && !acceptsSwap(c, w, swap)) {
+    say(c, n, who, `Recusa ${n.swap} na troca`);
+    const last = `${seller} recusa a troca`;
+    return lastRound ? over(n, 'recusa', last) : answer(n, last);
+  }
+
+  n.value = clubValue(c, w, n);
+  // Proposals come in whole thousands, which must not miss the price by their rounding.
+  if (n.value >= Math.min(n.ask, thousands(n.ask))) {
+    n.stage = 'player';
+    n.salary = demandOf(c, w, c.user, n.seasons, 0);
+    const fee = fmtMoney(n.fee);
+    const worth = n.value === n.fee ? '' : ` (vale ${fmtMoney(n.value)} para o clube)`;
+    say(c, n, who, `Aceita ${fee}${worth}`);
+    return answer(n, `${seller} aceita ${fee}; falta o atleta`);
+  }
+  if (lastRound) {
+    say(c, n, who, 'Encerra a conversa');
+    return over(n, 'recusa', `${seller} encerrou a conversa`);
+  }
+  say(c, n, who, `Pede ${fmtMoney(n.ask)}`);
+  return answer(n, `${seller} pede ${fmtMoney(n.ask)}`);
+}
+
+/** The athlete answers the contract that the user offers him. */
+function athleteReplies(c: CareerState, n: Purchase, w: AthleteLocator): MarketEvent {
+  if (buried(c, w, c.user)) {
+    say(c, n, 'atleta', 'Recusa: posição disputada demais');
+    return over(n, 'recusa', `${n.nome} não quer disputar posição no ${teamName(c, c.user)}`);
+  }
+  if (playerValue(n) >= wantOf(c, w, n)) {
+    const deal = hire(c, n);
+    if (!deal.ok) {
+      say(c, n, 'diretoria', deal.error);
+      return answer(n, deal.error);
+    }
+    n.status = 'done';
+    n.last = 'Contratação fechada';
+    say(c, n, 'atleta', `Aceita ${fmtMoney(n.salary)}`);
+    return { type: 'transfer', deal, neg: n };
+  }
+  n.pround++;
+  const want = wantOf(c, w, n);
+  n.salary = Math.min(Math.max(n.salary, thousandsUp(want - luvasValue(n))), maxSalary);
+  say(c, n, 'atleta', `Pede ${fmtMoney(want)}`);
+  return answer(n, `${n.nome} pede ${fmtMoney(want)}${n.luvas > 0 ? ' contando as luvas' : ''}`);
+}
+
+function reply(c: CareerState, n: MarketNegotiation): MarketEvent {
+  const w = where(c, n.nome);
+  if (!w || isGone(n, w)) return over(n, 'encerrada', 'Atleta já negociado');
+  n.expires = addDays(c.date, answerDays);
+  if (n.dir === 'sell') return bidderReplies(c, n, w);
+  return n.stage === 'club' ? clubReplies(c, n, w) : athleteReplies(c, n, w);
+}
+
+/** Lets talks lapse that the user left unanswered, and the others answer what is due. */
+export function resolve(c: CareerState): MarketEvent[] {
+  const events: MarketEvent[] = [];
+  for (const n of init(c).market.negs) {
+    const lapsed = n.status === 'answer' && n.expires !== null && n.expires < c.date;
+    if (lapsed) events.push(over(n, 'expirou', 'Sem resposta: proposta vencida'));
+    else if (isDue(c, n)) events.push(reply(c, n));
+  }
+  return events;
+}

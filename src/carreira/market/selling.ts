@@ -1,0 +1,51 @@
+import { type AthleteLocator, where } from '../athletes/whereabouts.ts';
+import { fmtMoney, type Refusal, thousands } from '../base/index.ts';
+import type { Bid, CareerState } from '../state/index.ts';
+import type { TransferOrder } from './check.ts';
+import type { TransferDeal } from './events.ts';
+import { hire } from './hire.ts';
+import { end, isGone, negOf, say, turnDown } from './negotiations.ts';
+import { salaryFor } from './prices.ts';
+import { awaitReply } from './replyTimes.ts';
+import { windowNow } from './windows.ts';
+
+/** The transfer that a bid amounts to. */
+export const saleOrder = (
+  c: CareerState,
+  { nome, to, fee, swap }: Pick<Bid, 'nome' | 'to' | 'fee' | 'swap'>,
+  w: AthleteLocator,
+): TransferOrder => ({ nome, to, fee, swap, salary: salaryFor(c, w) });
+
+function sell(c: CareerState, n: Bid): TransferDeal | Refusal {
+  const w = where(c, n.nome);
+  if (!w || isGone(n, w)) {
+    end(n, 'Atleta já negociado');
+    return { error: n.last };
+  }
+  const deal = hire(c, saleOrder(c, n, w));
+  if (deal.ok) n.status = 'done';
+  n.last = deal.ok ? 'Venda fechada' : deal.error;
+  return deal;
+}
+
+/** The user answers a computer club's bid: "accept", "decline", or else asks for another fee. */
+export function answerSale(
+  c: CareerState,
+  id: string,
+  act: string,
+  fee = 0,
+): TransferDeal | { ok: true; neg?: Bid } | Refusal {
+  const n = negOf(c, id);
+  if (n?.dir !== 'sell' || n.status !== 'answer') return { error: 'Proposta encerrada' };
+  if (!windowNow(c)) return { error: 'Mercado fechado' };
+  if (act === 'accept') return sell(c, n);
+  if (act === 'decline') {
+    turnDown(c, n, 'Você recusou');
+    return { ok: true };
+  }
+  n.counter = Math.max(n.fee, thousands(fee));
+  n.round++;
+  say(c, n, 'voce', `Contraproposta de ${fmtMoney(n.counter)}`);
+  awaitReply(c, n);
+  return { ok: true, neg: n };
+}

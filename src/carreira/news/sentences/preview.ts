@@ -1,0 +1,37 @@
+import { counted } from '../../base/index.ts';
+import type { Place } from '../places.ts';
+
+/** Clubs by name, the home club first. */
+type Pair = readonly [string, string];
+
+export const versus = (clubs: Pair): string => clubs.join(' × ');
+
+export const title = (clubs: Pair, classic: boolean): string =>
+  `${classic ? 'Clássico' : 'Jogo da rodada'}: ${versus(clubs)}`;
+
+export const lead = (label: string, day: string): string => `${label} · ${day}.`;
+
+export function places([a, b]: Pair, one: Place, other: Place): string {
+  const inGroup = ({ pos, group }: Place) =>
+    one.group === other.group ? `${pos}º` : `${pos}º do grupo ${group}`;
+  const points = counted(one.pts, 'ponto', 'pontos');
+  return `O ${a} chega em ${inGroup(one)}, com ${points}; o ${b} em ${inGroup(other)}, com ${other.pts}.`;
+}
+
+const run = (form: readonly string[]): string => form.join('') || 'sem jogos';
+export const forms = ([a, b]: Pair, one: readonly string[], other: readonly string[]): string =>
+  `Nos últimos jogos, ${a} ${run(one)} e ${b} ${run(other)} (V vitória, D derrota).`;
+
+export const scorers = (best: readonly { name: string; goals: number; club: string }[]): string =>
+  `Artilheiros: ${best.map(({ name, goals, club }) => `${name} (${goals}) pelo ${club}`).join(' e ')}.`;
+
+export const CLASSIC: readonly ((clubs: Pair) => string)[] = [
+  ([a, b]) =>
+    `Jogos decisivos e transferências entre os dois fizeram de ${a} × ${b} um clássico desta carreira.`,
+  ([a, b]) =>
+    `Nada aqui veio pronto: foram as decisões em quadra e as idas e vindas de atletas que criaram o clássico entre ${a} e ${b}.`,
+  ([a, b]) =>
+    `De mata-mata em mata-mata, e com atletas trocando de lado, ${a} e ${b} viraram rivais de verdade.`,
+  ([a, b]) =>
+    `A rivalidade entre ${a} e ${b} nasceu em jogos que valiam muito e cresceu a cada negociação entre os clubes.`,
+];

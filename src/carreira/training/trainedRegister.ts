@@ -1,0 +1,26 @@
+import { type AttributeField, athletesOf, clubsOf, type Register } from '#clubs';
+import { clamp, round } from '#common';
+import type { CareerState } from '../state/index.ts';
+
+const grown = (grade: number, gain: number): number => round(clamp(grade + gain, 1, 20), 2);
+
+/**
+ * Adds what training has made of each athlete, wherever he plays now. It changes the register, so give
+ * it a copy, never the career's own.
+ */
+export function apply<R extends Register>(register: R, { trn }: Pick<CareerState, 'trn'>): R {
+  if (!trn?.att) return register;
+  for (const { athlete } of clubsOf(register).flatMap(athletesOf)) {
+    const { nome, atributos } = athlete;
+    const gains = trn.att[nome];
+    if (!gains) continue;
+    for (const [field, gain] of Object.entries(gains) as [AttributeField, number][]) {
+      const grade = atributos[field];
+      if (grade !== undefined) atributos[field] = grown(grade, gain);
+    }
+    // Athletes who came from outside the register may lack it.
+    const pontuacao: number | undefined = athlete.pontuacao;
+    if (pontuacao !== undefined) athlete.pontuacao = grown(pontuacao, trn.nota[nome] ?? 0);
+  }
+  return register;
+}

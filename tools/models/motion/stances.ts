@@ -1,0 +1,116 @@
+import type { LOOPS } from '../../../src/arena/assetContract.ts';
+import type { Key, Movement } from './keys.ts';
+
+/** Begins and ends alike. */
+const round = (length: number, first: Omit<Key, 'at'>, ...rest: Key[]): Movement => ({
+  keys: [{ at: 0, ...first }, ...rest, { at: length, ...first }],
+});
+
+const OPEN_HAND = [-0.25, 0.55] as const;
+export const READY = {
+  root: [0, 0, 0, 0],
+  hips: [0, 0.83, -0.03],
+  pelvis: [0.2, 0, 0],
+  chest: [0.2, 0, 0],
+  head: [-0.32, 0, 0],
+  footL: [0.235, 0, 0.13, 0.05, 0.3, 0.05],
+  footR: [-0.235, 0, 0.13, 0.05, 0.3, 0.05],
+  armL: [0.42, 0.48, 1.05, 0.1],
+  armR: [0.42, 0.48, 1.05, 0.1],
+  handL: OPEN_HAND,
+  handR: OPEN_HAND,
+} satisfies Omit<Key, 'at'>;
+
+export const HOLDING = {
+  root: [0, 0, 0, 0],
+  hips: [0, 0.945, 0],
+  pelvis: [0.02, 0, 0],
+  chest: [0.06, 0, 0],
+  head: [-0.03, 0, 0],
+  footL: [0.13, 0, 0.13, 0, 0.15, 0],
+  footR: [-0.13, 0, 0.13, 0, 0.15, 0],
+  armL: [0.2, 0.3, 1.5, 0.3],
+  armR: [0.2, 0.3, 1.5, 0.3],
+  wristL: [0.13, 1.11, 0.32, 1],
+  wristR: [-0.13, 1.11, 0.32, 1],
+  handL: [0.75, 0.25],
+  handR: [0.75, 0.25],
+} satisfies Omit<Key, 'at'>;
+
+export const STANCES: Record<Exclude<keyof typeof LOOPS, 'Dribble'>, Movement> = {
+  Idle: round(
+    4,
+    {
+      hips: [0.012, 0.952, 0],
+      pelvis: [0, 0, -0.012],
+      chest: [0.025, 0, 0.015],
+      head: [0, 0.03, 0],
+      footL: [0.125, 0, 0.13, 0, 0.16, 0],
+      footR: [-0.125, 0, 0.13, 0, 0.16, 0],
+      armL: [0.02, 0.15, 0.3, 0.25],
+      armR: [0.04, 0.14, 0.34, 0.25],
+    },
+    { at: 1, chest: [0, 0, 0.01], armL: [0.03, 0.17, 0.31, 0.25], armR: [0.05, 0.16, 0.35, 0.25] },
+    {
+      at: 2,
+      hips: [-0.014, 0.95, 0.004],
+      pelvis: [0, 0.02, 0.014],
+      chest: [0.025, -0.02, -0.018],
+      head: [0.02, -0.05, 0],
+      armL: [0.04, 0.14, 0.34, 0.25],
+      armR: [0.02, 0.15, 0.3, 0.25],
+    },
+    {
+      at: 3,
+      chest: [0, -0.01, -0.01],
+      armL: [0.05, 0.16, 0.35, 0.25],
+      armR: [0.03, 0.17, 0.31, 0.25],
+    },
+  ),
+  // Only hips and chest tell the side: they alone are mirrored.
+  Shield: round(
+    2,
+    {
+      hips: [0, 0.85, 0],
+      pelvis: [0.14, 0.3, 0],
+      chest: [0.16, 0.22, 0],
+      head: [0.05, 0, 0],
+      footL: [0.2, 0, 0.14, 0, 0.25, 0],
+      footR: [-0.2, 0, 0.14, 0, 0.25, 0],
+      armL: [0, 0.95, 0.75, 0],
+      armR: [0, 0.95, 0.75, 0],
+    },
+    { at: 0.5, hips: [0, 0.835, 0.01], chest: [0.19, 0.26, 0] },
+    {
+      at: 1,
+      hips: [0, 0.85, 0],
+      chest: [0.16, 0.22, 0],
+      armL: [0.06, 1, 0.7, 0],
+      armR: [0.06, 1, 0.7, 0],
+    },
+    { at: 1.5, hips: [0, 0.84, -0.01], chest: [0.18, 0.25, 0] },
+  ),
+  KeeperSet: round(
+    1.6,
+    READY,
+    {
+      at: 0.4,
+      hips: [0.012, 0.812, -0.03],
+      armL: [0.45, 0.5, 1.02, 0.1],
+      armR: [0.45, 0.5, 1.02, 0.1],
+    },
+    { at: 0.8, hips: [0, 0.83, -0.03], armL: READY.armL, armR: READY.armR },
+    {
+      at: 1.2,
+      hips: [-0.012, 0.812, -0.03],
+      armL: [0.45, 0.5, 1.02, 0.1],
+      armR: [0.45, 0.5, 1.02, 0.1],
+    },
+  ),
+  KeeperHold: round(2.4, HOLDING, {
+    at: 1.2,
+    hips: [0, 0.942, 0.002],
+    chest: [0.035, 0, 0],
+    head: [-0.01, 0.08, 0],
+  }),
+};
