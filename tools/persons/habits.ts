@@ -1,13 +1,10 @@
 import { FIELD, type Point, type ViewPlayer } from '#engine';
 import type { Habit, Hands } from './hands.ts';
 import { kickToTake } from './kicks.ts';
-import { distance, inLane, type Sight } from './sight.ts';
+import { distance, inLane, type Sight, toGo } from './sight.ts';
 import { useSpecials } from './specials.ts';
 
 const { CY, H, W } = FIELD;
-
-/** Metres to go to the goal line. */
-const toGo = ({ me, goal }: Sight): number => Math.abs(goal.x - me.x);
 
 /** No rival stands in a lane to the goal, `width` to either side, for the next `far` metres. */
 const isOpen = ({ me, goal, rivals }: Sight, width: number, far: number = W): boolean =>

@@ -53,9 +53,14 @@ export class Hands {
     if (!this.busy) this.#charging = power * FULL_CHARGE;
   }
 
-  /** Holds the button until `strike`, or for a full charge at most. */
+  /** Holds the button until `strike`. */
   charge(): void {
     if (!this.busy) this.#charging = Infinity;
+  }
+
+  /** The button means something else as soon as a rival has the ball. */
+  drop(): void {
+    this.#charging = null;
   }
 
   /** Shoots with what he has charged. */

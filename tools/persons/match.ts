@@ -62,7 +62,9 @@ export function attend(session: MatchSession, habit: Habit, seed: number): void 
     if (frame % LOOK === 0) {
       seen.push(session.engine.getView());
       if (seen.length > looks) {
-        const sight = sightOf(seen.shift()!);
+        const view = seen.shift()!;
+        const sight = sightOf(view);
+        if (view.players.some(({ id, team }) => id === view.ball.owner && team === 1)) hands.drop();
         if (sight) habit(sight, hands);
         else hands.letGo();
       }

@@ -1,6 +1,6 @@
 import { FIELD } from '#engine';
 import type { Habit } from './hands.ts';
-import { distance, type Sight } from './sight.ts';
+import { distance, type Sight, toGo } from './sight.ts';
 
 const { CY, GOAL_W } = FIELD;
 
@@ -27,41 +27,42 @@ const shooter =
   (open: number, from: number, before: Habit): Habit =>
   (s, hands) => {
     const corner = openCorner(s);
-    const near = s.goal.x - s.me.x < from;
+    const near = toGo(s) < from;
     const late = (s.view.setPiece ?? s.view.shootout)!.elapsed > 4;
     if ((near && corner.open > open) || late) {
-      hands.push(0.5, corner.side);
+      hands.push(0.5 * s.ahead, corner.side);
       hands.strike();
     } else before(s, hands);
   };
 
+/** To a place so far from the goal line, and from the middle. */
 const runTo =
-  (x: number, aside: number): Habit =>
-  ({ me }, hands) => {
+  (depth: number, aside: number): Habit =>
+  ({ me, goal, ahead }, hands) => {
     hands.charge();
-    hands.pushTo(me, { x, y: CY + aside });
+    hands.pushTo(me, { x: goal.x - depth * ahead, y: CY + aside });
   };
 
 /** Straight on until the keeper is near, then a gesture and past him. */
 const beat =
   (gesture: 'cut' | 'feint', near: number): Habit =>
-  ({ me, keeper }, hands) => {
+  ({ me, keeper, goal, ahead }, hands) => {
     if (!keeper) return;
     const side = me.y < keeper.y ? -1 : 1;
     if (distance(me, keeper) > near) {
-      hands.pushTo(me, { x: FIELD.W, y: CY });
+      hands.pushTo(me, goal);
       return;
     }
-    hands.pushTo(me, { x: keeper.x + 1, y: keeper.y + 3 * side });
+    hands.pushTo(me, { x: keeper.x + ahead, y: keeper.y + 3 * side });
     hands.press(gesture);
   };
 
 /** Ways of beating a keeper who is alone, from the middle of the pitch. */
 export const RUNS = {
-  'shoots from afar': shooter(0.8, 17, runTo(50, 0)),
-  'runs aside and shoots': shooter(0.9, 15, runTo(44, 4.5)),
-  'runs wide and shoots': shooter(0.9, 15, runTo(41, 8)),
-  'waits for an open corner': shooter(1.2, 12, runTo(44, 4.5)),
+  'shoots from afar': shooter(0.8, 17, runTo(0, 0)),
+  'runs aside and shoots': shooter(0.9, 15, runTo(6, 4.5)),
+  'runs wide and shoots': shooter(0.9, 15, runTo(9, 8)),
+  'waits for an open corner': shooter(1.2, 12, runTo(6, 4.5)),
   'cuts and shoots': shooter(0.9, 12, beat('cut', 8)),
   'feints and shoots': shooter(0.9, 12, beat('feint', 8)),
 } satisfies Record<string, Habit>;

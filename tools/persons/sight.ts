@@ -34,6 +34,9 @@ export function sightOf(view: MatchView): Sight | null {
   };
 }
 
+/** Metres to go to the goal line. */
+export const toGo = ({ me, goal }: Sight): number => Math.abs(goal.x - me.x);
+
 export const distance = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);
 
 /** `q` stands between the two, in a lane `width` to either side, within `far` metres. */
