@@ -16,14 +16,14 @@ const takePenalty: Habit = ({ view, me }, hands) => {
   }
 };
 
-/** Farther away, m, nobody shoots a free kick at goal. */
-const AT_GOAL = 20;
+/** From farther away, m, no free kick goes in. */
+const AT_GOAL = 15;
 
 /** Free kicks and normal penalties: at the corner away from the keeper, or to a mate. */
 const takeFreeKick: Habit = ({ view, me, keeper, ahead }, hands) => {
   if (view.fk!.dist < AT_GOAL) {
     hands.push(ahead, (keeper ?? me).y > FIELD.CY ? -0.2 : 0.2);
-    hands.shoot(0.7);
+    hands.shoot(1);
   } else {
     hands.push(ahead, 0);
     hands.press('pass');

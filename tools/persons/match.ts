@@ -51,6 +51,22 @@ export function play({ habit, difficulty, number }: Game): Outcome {
   return { won: winner === 0, score: [...score], shootout: conclusion === 'shootout' };
 }
 
+export interface Trial extends Omit<Game, 'number'> {
+  losses: number;
+  matches: number;
+}
+
+/** Plays on until he has lost so often, or until he has played so many matches. */
+export function playToLose({ losses, matches, ...person }: Trial): Outcome[] {
+  const outcomes: Outcome[] = [];
+  for (let left = losses; left > 0 && outcomes.length < matches; ) {
+    const outcome = play({ ...person, number: outcomes.length });
+    outcomes.push(outcome);
+    if (!outcome.won) left--;
+  }
+  return outcomes;
+}
+
 /** A person with this habit plays to the end as the match screen lets him, and sees it late. */
 export function attend(session: MatchSession, habit: Habit, seed: number): void {
   const hands = new Hands(session);
