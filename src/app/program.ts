@@ -1,5 +1,6 @@
 import { RENDER_BACKEND } from '#arena';
 import { VelboAudio } from '#audio';
+import { TolvarBroadcast, TolvarDirector } from '#broadcast';
 import { type ModuleName, type Modules, publish } from '#common';
 import { AthleteCard, createVelboApp, InputManager, setUpMobileUI } from '#match';
 import { createGameShell, TeamSelect } from '#shell';
@@ -27,6 +28,8 @@ export const PROGRAM: readonly Entry[] = [
   entry('MobileUI', setUpMobileUI),
   entry('AthleteCard', () => AthleteCard),
   entry('TeamSelect', () => TeamSelect),
+  entry('TolvarDirector', () => TolvarDirector),
+  entry('TolvarBroadcast', () => TolvarBroadcast),
   entry('VelboApp', () => createVelboApp(host('match')), { essential: true }),
   entry('GameShell', () => createGameShell(host('shell')), { essential: true }),
 ];

@@ -1,5 +1,4 @@
 export { RENDER_BACKEND } from './base/backend.ts';
-export { FONTS, loadFonts } from './base/fonts.ts';
 export {
   clubColour,
   type KitSet,

@@ -1,6 +1,6 @@
-import { html, type SVGTemplateResult, svg, type TemplateResult } from 'lit-html';
+import { html, nothing, type SVGTemplateResult, svg, type TemplateResult } from 'lit-html';
 import type { SecretCardType } from '#engine';
-import { cardIconSvg } from './cardIcon.ts';
+import { CARD, type CardSign, ICON_LINES, iconOf } from './cardArt.ts';
 
 /** What the screens call the secret cards, and what they do. */
 export const CARD_FACES: Readonly<Record<SecretCardType, { label: string; effect: string }>> = {
@@ -13,28 +13,39 @@ export const CARD_FACES: Readonly<Record<SecretCardType, { label: string; effect
   coringa: { label: 'Coringa', effect: 'vira outra ou rouba' },
 };
 
-const CROWN = 'M27 53L37 62 46 45 55 62 65 53 60 79H32zM33 82H59V86H33z';
-
 export const cardBack = (): TemplateResult =>
-  card(svg`<path d=${CROWN} fill="currentColor" opacity=".8"></path>`);
+  card(svg`<path d=${CARD.back} fill="currentColor" opacity=".8"></path>`);
 
-export const cardFront = (type: SecretCardType): TemplateResult =>
-  card(svg`<g transform="translate(16 37) scale(.6)">${cardIconSvg(type)}</g>`);
+export const cardFront = (sign: CardSign): TemplateResult =>
+  card(svg`<g transform="translate(16 37) scale(.6)">${cardIconSvg(sign)}</g>`);
 
 const card = (picture: SVGTemplateResult) => html`
   <svg class="secret-card" viewBox="0 0 92 134" aria-hidden="true">
-    <path
-      d="M46 3L85 16 88 21V119L46 131 4 119V21L7 16z"
-      fill="#0d1d21"
-      stroke="currentColor"
-      stroke-width="2.5"
-    ></path>
-    <path
-      d="M46 10L81 22V113L46 124 11 113V22z"
-      fill="none"
-      stroke="currentColor"
-      opacity=".6"
-    ></path>
+    <path d=${CARD.edge} fill="#0d1d21" stroke="currentColor" stroke-width="2.5"></path>
+    <path d=${CARD.inset} fill="none" stroke="currentColor" opacity=".6"></path>
     ${picture}
   </svg>
 `;
+
+/** A secret card's sign, for a drawing of one's own: 100 units wide and high, in its colour. */
+export function cardIconSvg(sign: CardSign): SVGTemplateResult {
+  const icon = iconOf(sign);
+  const line = (layer: keyof typeof ICON_LINES) => {
+    const { width, opacity, dash } = ICON_LINES[layer];
+    return icon[layer]
+      ? svg`<path d=${icon[layer]} fill="none" stroke="currentColor" stroke-width=${width}
+          stroke-linejoin="round" stroke-dasharray=${dash.join() || 'none'} opacity=${opacity}></path>`
+      : nothing;
+  };
+  const { fill, text } = icon;
+  return svg`
+    ${fill ? svg`<path d=${fill} fill="currentColor"></path>` : nothing}
+    ${line('stroke')} ${line('thin')} ${line('dash')}
+    ${
+      text
+        ? svg`<text class="figure" x=${text.x} y=${text.y} font-size=${text.size} fill="currentColor"
+            text-anchor="middle" dominant-baseline="central">${text.says}</text>`
+        : nothing
+    }
+  `;
+}

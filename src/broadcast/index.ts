@@ -1,2 +1,10 @@
 export { CARD_FACES, cardBack, cardFront } from './cardFaces.ts';
-export { cardIconSvg } from './cardIcon.ts';
+export { drawCardBack, drawCardFace } from './cardPainter.ts';
+export { TolvarDirector } from './director.ts';
+export type { CeremonyMoment, WatchedView } from './moment.ts';
+export { isRevealed } from './moment.ts';
+export { clock } from './names.ts';
+export { TolvarBroadcast } from './overlay/tolvarBroadcast.ts';
+export { drawPanel } from './panelPainter.ts';
+export { scoreboard } from './scoreboardModel.ts';
+export { theme } from './theme.ts';

@@ -4,12 +4,14 @@ import type { RemoteBenchmark } from './main.ts';
 
 const served = (path: string) => `/@fs${fileURLToPath(new URL(path, import.meta.url))}`;
 
-/** The match screen alone, with its arena; the debug overlay's place hands out the session. */
+/** The match screen with its arena and television; the debug overlay's place hands out the session. */
 const PROGRAM = `
   import { publish } from '${served('../../src/common/index.ts')}';
+  import { TolvarBroadcast } from '${served('../../src/broadcast/index.ts')}';
   import { createVelboApp } from '${served('../../src/match/screen/velboApp.ts')}';
   function setUp() {
     publish('VelboDebug', { on: true, draw: (view, renderer, session) => { globalThis.session = session; } });
+    publish('TolvarBroadcast', TolvarBroadcast);
     globalThis.app = createVelboApp(document.getElementById('match'));
     document.body.classList.remove('shell-open');
     for (const id of ['zt-intro', 'shell']) document.getElementById(id)?.remove();

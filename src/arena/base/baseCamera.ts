@@ -1,6 +1,7 @@
 import { MathUtils } from 'three';
 import { clamp } from '#common';
 import type { MatchView } from '#engine';
+import type { CameraShot } from '../ceremony/shots.ts';
 import { controlled } from './controlled.ts';
 import { type Point3, sceneX, sceneZ } from './space.ts';
 
@@ -83,9 +84,7 @@ function aim({ ball }: DrawnView, kind: ShotKind, list: Subject[]): Point3 {
   return to;
 }
 
-export interface Shot {
-  target: Point3;
-  eye: Point3;
+export interface Shot extends CameraShot {
   /** From eye to target. */
   distance: number;
 }
@@ -150,7 +149,7 @@ function standBack(
     y: target.y + distance * sinPitch,
     z: target.z + distance * cosYaw * cosPitch,
   };
-  return { target, eye, distance };
+  return { target, eye, fov: FOV, distance };
 }
 
 /** Where the fog begins and ends for the camera of a wide window, and how far that stands back. */

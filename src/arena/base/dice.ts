@@ -1,7 +1,7 @@
 import { BoxGeometry, Mesh, MeshStandardMaterial } from 'three';
 import { clamp } from '#common';
 import { DICE_FACES, type MatchView } from '#engine';
-import { FONTS } from './fonts.ts';
+import { FONTS } from '#look';
 import type { ArenaScene } from './scene.ts';
 import { flat, softShadow } from './shadows.ts';
 import { LAYER } from './space.ts';

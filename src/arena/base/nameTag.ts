@@ -1,7 +1,7 @@
 import { type CanvasTexture, Sprite, SpriteMaterial } from 'three';
 import { clamp } from '#common';
 import type { MatchView, ViewPlayer } from '#engine';
-import { FONTS } from './fonts.ts';
+import { FONTS } from '#look';
 import type { ArenaScene } from './scene.ts';
 
 /** Pixels of the plate's image; its width follows the name. */

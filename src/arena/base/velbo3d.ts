@@ -8,8 +8,13 @@ import {
   Vector3,
   type WebGLRenderer,
 } from 'three';
+import type { CeremonyMoment, WatchedView } from '#broadcast';
 import { clamp, isTouchDevice } from '#common';
 import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
+import { loadFonts } from '#look';
+import { type CeremonyScene, ceremonyScene } from '../ceremony/scene.ts';
+import { fitShot } from '../ceremony/shots.ts';
+import { ShowCard } from '../ceremony/showCard.ts';
 import { animate, hide, moveTo, seat } from './athlete/move.ts';
 import { Wardrobe } from './athlete/outfit.ts';
 import {
@@ -33,7 +38,6 @@ import {
 } from './baseCamera.ts';
 import { lugarNoBanco, type Seat } from './bench.ts';
 import { Dice } from './dice.ts';
-import { loadFonts } from './fonts.ts';
 import { type KitSet, matchKits } from './kits.ts';
 import { Markers } from './markers.ts';
 import { alturaDoNome, NameTag, named } from './nameTag.ts';
@@ -42,7 +46,6 @@ import { ArenaScene } from './scene.ts';
 import { sceneX, sceneZ } from './space.ts';
 import { Mood } from './stadium/mood.ts';
 import { buildStadium, type Stadium } from './stadium/stadium.ts';
-import { WalkIn } from './walkIn.ts';
 
 export interface RendererOptions {
   teams?: Pair<{ id: string; abbr: string; name: string }>;
@@ -79,6 +82,10 @@ export class Velbo3D {
   /** The point that the camera looks at. */
   readonly target = new Vector3();
 
+  /** What is presented on top of the match, and how the match stands meanwhile. */
+  tolvarMoment: CeremonyMoment | null = null;
+  tolvarLiveView: WatchedView | null = null;
+
   // Built in the second phase.
   stadium!: Stadium;
   private mood!: Mood;
@@ -87,12 +94,13 @@ export class Velbo3D {
   nameTag!: NameTag;
   protected markers!: Markers;
   protected dice!: Dice;
+  private card!: ShowCard;
   private wardrobes!: Pair<Wardrobe>;
   private built = false;
 
   /** The page's address asks for plates over whoever has the ball. */
   private readonly plates = new URLSearchParams(location.search).get('nomes') === '1';
-  private readonly walkIn = new WalkIn();
+  private ceremonyTime = 0;
   private readonly reducedMotion = matchMedia('(prefers-reduced-motion: reduce)').matches;
   private readonly watcher = new ResizeObserver(() => this.resize());
   private width = 0;
@@ -130,6 +138,7 @@ export class Velbo3D {
     for (const player of players) this.rigOf(player);
     this.markers = new Markers(scene);
     this.dice = new Dice(scene);
+    this.card = new ShowCard(scene);
     this.nameTag = new NameTag(scene);
     this.built = true;
     this.resize();
@@ -200,11 +209,6 @@ export class Velbo3D {
     return MODE_LABEL[this.mode];
   }
 
-  /** The match waits for him. */
-  get presidentWalks(): boolean {
-    return this.walkIn.underWay;
-  }
-
   /** Turns a direction on the screen, x to the right and y down, into one on the pitch. */
   inputToWorld(x: number, y: number): { x: number; y: number } {
     const { elements } = this.camera.matrixWorld;
@@ -220,22 +224,37 @@ export class Velbo3D {
    */
   render(live: DrawnView, dt: number, events: readonly MatchEvent[]): void {
     if (this.disposed || !this.built) return;
-    const step = Number.isFinite(dt) ? clamp(dt, 0, 0.1) : 1 / 60;
-    const view = this.walkIn.follow(live, step);
+    const step = this.stepOf(dt);
+    const moment = this.tolvarMoment;
+    const scene = ceremonyScene(live, moment);
+    const view = scene?.view ?? live;
     this.resize();
     this.startSwings(events);
-    this.stadium.nameEnds(view);
+    this.stadium.boards.nameEnds(view);
+    this.stadium.boards.show((view.replay && this.tolvarLiveView) || view, moment);
     this.mood.update(view.stage, events, this.initial, step);
-    for (const player of view.players) this.placeAthlete(player, view, step);
+    this.placeAthletes(view, step, scene);
     this.ball.update(view, this.holdingHands(view), this.camera.position, this.initial, step);
+    this.ball.root.visible = this.ball.shadow.visible = !scene?.cleared;
     this.markers.update(view, Boolean(view.replay));
+    this.card.update(moment);
     // The dice lies under it until the ball drops.
     this.cage.visible =
       view.stage === 'drop' || (view.stage === 'countdown' && view.phase !== 'dice');
     this.updateDice(view);
     this.updateNameTag(view);
-    this.updateCamera(view, step);
+    // In a ceremony the screens name who is seen.
+    if (scene) this.nameTag.sprite.visible = false;
+    this.updateCamera(view, step, scene);
     this.renderer.render(this.scene, this.camera);
+  }
+
+  /** While the match stands for a ceremony, the arena lives by that one's clock. */
+  private stepOf(dt: number): number {
+    const time = this.tolvarMoment?.time ?? 0;
+    const passed = time - this.ceremonyTime;
+    this.ceremonyTime = time;
+    return clamp(Number.isFinite(dt) ? dt || passed : 1 / 60, 0, 0.1);
   }
 
   /** The place between the hands of a keeper who has the ball in them. */
@@ -255,7 +274,18 @@ export class Velbo3D {
     }
   }
 
-  private placeAthlete(player: ViewPlayer, view: DrawnView, dt: number): void {
+  private placeAthletes(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
+    if (scene?.cleared) {
+      for (const rig of this.rigs.values()) hide(rig);
+      return;
+    }
+    for (const player of view.players) {
+      const cheers = this.mood.scorers === player.team || player.id === scene?.greets;
+      this.placeAthlete(player, view, dt, cheers);
+    }
+  }
+
+  private placeAthlete(player: ViewPlayer, view: DrawnView, dt: number, cheers: boolean): void {
     const onPitch = player.active || player.transit !== null;
     const place = onPitch || player.president ? null : this.lugarNoBanco(player, view);
     if (!onPitch && !place) {
@@ -272,7 +302,7 @@ export class Velbo3D {
       return;
     }
     moveTo(rig, player, dt);
-    animate(rig, player, view, dt, this.mood.scorers === player.team);
+    animate(rig, player, view, dt, cheers);
   }
 
   protected lugarNoBanco(player: ViewPlayer, view: MatchView): Seat | null {
@@ -297,16 +327,23 @@ export class Velbo3D {
     this.nameTag.scale(alturaDoNome(distance, this.camera.fov, this.height));
   }
 
-  protected updateCamera(view: DrawnView, dt: number): void {
+  protected updateCamera(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
     const { camera, target, mode } = this;
     const last = this.initial ? null : target;
-    const shot = frameView(view, mode, camera.aspect, last, dt);
+    const shot = scene
+      ? fitShot(scene.shot, camera.aspect)
+      : frameView(view, mode, camera.aspect, last, dt);
+    if (camera.fov !== shot.fov) {
+      camera.fov = shot.fov;
+      camera.updateProjectionMatrix();
+    }
     target.copy(shot.target);
     camera.position.copy(shot.eye);
     camera.lookAt(target);
     camera.updateMatrixWorld();
-    Object.assign(this.scene.fog!, fogFor(shot.distance));
-    this.initial = false;
+    Object.assign(this.scene.fog!, fogFor(camera.position.distanceTo(target)));
+    // The match comes back by a cut.
+    this.initial = scene !== null;
   }
 
   /** Makes ready for another match of the same pairing. */

@@ -1,3 +1,4 @@
+import type { CeremonyMoment } from '#broadcast';
 import { attempt } from '#common';
 import type { MatchView } from '#engine';
 import { autoDecisions, stepReal } from '../session/index.ts';
@@ -10,7 +11,6 @@ import type { ReplayFrame } from './goalReplay.ts';
 import { refreshHud } from './hud.ts';
 import { takePhotos } from './matchPhotos.ts';
 import { type Arena, emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
-import type { Moment } from './optionalModules.ts';
 import { followPlay, replayedFrame } from './replay.ts';
 import { syncSettings } from './settings.ts';
 
@@ -81,26 +81,12 @@ function playFrame(s: MatchScreen, arena: Arena, seconds: number): void {
 }
 
 function playOn(s: MatchScreen, match: MatchOnScreen, seconds: number, move: number): void {
-  advanceMoment(s, move);
+  s.direction.advance(move);
   if (match.session.finished) return;
   syncInput(s);
-  if (s.direction.holding || s.arena?.renderer.presidentWalks) return;
+  if (s.direction.holding) return;
   autoDecisions(match.session);
   stepReal(match.session, seconds);
-}
-
-/** The president's scene follows its sound while that plays. */
-function advanceMoment({ direction }: MatchScreen, seconds: number): void {
-  direction.ask((director) => {
-    const { active } = director;
-    const heard =
-      active?.kind === 'president'
-        ? attempt('VelboAudio', (audio) => audio.trackTime('president'))
-        : null;
-    if (!active || typeof heard !== 'number') director.advance(seconds);
-    else if (heard < active.duration) active.time = heard;
-    else director.active = null;
-  });
 }
 
 /** What a frame shows. */
@@ -108,7 +94,7 @@ interface Scene {
   live: ReplayFrame;
   /** The same between two steps, or a moment of a replay. */
   drawn: ReplayFrame;
-  moment: Moment | null;
+  moment: CeremonyMoment | null;
 }
 
 function still({ preview }: Arena): Scene {
@@ -120,9 +106,9 @@ function watch(s: MatchScreen, match: MatchOnScreen): Scene {
   const view = match.session.getView();
   const live = { view, events: match.session.eventsSince(match.cursor) };
   match.cursor = view.eventCount;
-  s.direction.ask((director) => director.observe(view, live.events));
+  s.direction.observe(view, live.events);
   followPlay(s, match, live);
-  const moment = s.direction.ask((director) => director.moment(view));
+  const moment = s.direction.moment(view);
   return { live, drawn: replayedFrame(match, moment) ?? liveFrame(match, view), moment };
 }
 
@@ -169,6 +155,6 @@ function accompany(
       liveView: view,
     }),
   );
-  const concealCard = direction.ask((director) => director.concealingCard);
+  const concealCard = direction.concealingCard;
   attempt('TolvarBroadcast', () => overlay?.update(view, moment, { concealCard }));
 }

@@ -1,4 +1,5 @@
 import { matchKits } from '#arena';
+import { type CeremonyMoment, clock as clockText } from '#broadcast';
 import { clubLabel, crestUrl } from '#clubs';
 import { attempt } from '#common';
 import type { Pair, Stage } from '#engine';
@@ -6,10 +7,9 @@ import { TEAM_IDS } from '../session/index.ts';
 import type { SessionView } from '../session/matchSession.ts';
 import { teamRow } from './clubs.ts';
 import { foldLegend } from './controlsHud.ts';
-import { clockText, newsOf, phaseText } from './hudTexts.ts';
+import { newsOf } from './hudTexts.ts';
 import { showPage } from './matchPage.ts';
 import type { MatchOnScreen, MatchScreen } from './matchScreen.ts';
-import type { Moment } from './optionalModules.ts';
 
 /** What the page says about the match. */
 export interface Hud {
@@ -23,12 +23,12 @@ export interface Hud {
   /** Kicks scored in the shootout, once there is one. */
   tally: Pair<number> | null;
   clock: string;
-  /** What is special about this stretch of the match, or empty. */
-  phase: string;
   /** The last news, and whether they are still hot. */
   news: string;
   fresh: boolean;
   stage: Stage | null;
+  /** What the match waits for; it takes no orders meanwhile. */
+  ceremony: CeremonyMoment['kind'] | null;
   cardReady: boolean;
   presidentReady: boolean;
   /** Of the person's shot, 0 to 1. */
@@ -49,10 +49,10 @@ export const newHud = (): Hud => ({
   score: [0, 0],
   tally: null,
   clock: '00:00',
-  phase: '',
   news: '',
   fresh: false,
   stage: null,
+  ceremony: null,
   cardReady: false,
   presidentReady: false,
   charge: 0,
@@ -85,19 +85,19 @@ export function refreshHud(
   s: MatchScreen,
   match: MatchOnScreen,
   view: SessionView,
-  moment: Moment | null,
+  moment: CeremonyMoment | null,
 ): void {
   const { hud, clock } = s;
   if (clock.last - hud.at < RHYTHM) return;
   hud.at = clock.last;
-  const free = !s.direction.holding && !view.finished;
-  const concealed = s.direction.ask((director) => director.concealingCard);
-  const news = newsOf(view, moment, concealed);
+  const { holding, concealingCard } = s.direction;
+  const free = !holding && !view.finished;
+  const news = newsOf(view, moment, concealingCard);
   hud.score = view.score;
   hud.tally = view.shootout?.score ?? null;
   hud.clock = clockText(view.clock);
-  hud.phase = phaseText(view);
   hud.stage = view.stage;
+  hud.ceremony = (holding && moment?.kind) || null;
   hud.news = news ?? hud.news;
   hud.fresh = news !== null;
   hud.cardReady = free && view.hands[0].some(({ used }) => !used);

@@ -20,7 +20,12 @@ export function speak(s: MatchScreen, text: string): void {
 
 /** Others find the parts by their ids, fill the arena's mount and decorate the scoreboard. */
 const matchPage = (s: MatchScreen): TemplateResult => html`
-  <main id="arena-stage" class="arena-stage" aria-label=${s.hud.title}>
+  <main
+    id="arena-stage"
+    class="arena-stage"
+    aria-label=${s.hud.title}
+    data-ceremony=${s.hud.ceremony ?? nothing}
+  >
     <div
       id="arena-mount"
       tabindex="-1"
@@ -58,7 +63,6 @@ const scoreboard = ({ hud }: MatchScreen) => html`
       <span id="score-away">${hud.score[1]}</span>
     </span>
     ${tally(hud.tally?.[1])} ${club(hud.clubs[1])}
-    <span class="match-phase" ?hidden=${hud.fresh || !hud.phase}>${hud.phase}</span>
     <span id="match-event" ?hidden=${!hud.fresh}>${hud.news}</span>
   </section>
 `;

@@ -1,9 +1,9 @@
 import { Vector3 } from 'three';
+import type { CeremonyMoment } from '#broadcast';
 import { clamp } from '#common';
 import type { ShotPhoto } from '#competition';
 import type { ReplayFrame } from './goalReplay.ts';
 import type { Arena, MatchOnScreen } from './matchScreen.ts';
-import type { Moment } from './optionalModules.ts';
 import { byPresident, scorerOf } from './scorer.ts';
 
 /** The photos of a match, and the last shot's picture, which becomes one when the shot goes in. */
@@ -40,7 +40,7 @@ export function takePhotos(
   match: MatchOnScreen,
   arena: Arena,
   live: ReplayFrame,
-  moment: Moment | null,
+  moment: CeremonyMoment | null,
 ): void {
   try {
     photograph(match, arena, live, moment);
@@ -54,7 +54,7 @@ function photograph(
   { photos }: MatchOnScreen,
   arena: Arena,
   { view, events }: ReplayFrame,
-  moment: Moment | null,
+  moment: CeremonyMoment | null,
 ): void {
   const inPlay = moment === null && !arena.renderer.ceremonyExit;
   const clock = Math.round(view.clock);

@@ -39,7 +39,7 @@ export function start(s: MatchScreen, options: MatchStartOptions = s.lastOptions
   clearMatch(s);
   s.lastOptions = options;
   s.match = newMatch(session, mode, options);
-  s.direction.ask((director) => director.start('opening'));
+  s.direction.open();
   clock.last = performance.now();
   document.body.classList.add('is-playing');
   document.body.dataset.mode = mode;

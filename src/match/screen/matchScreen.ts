@@ -1,3 +1,4 @@
+import type { TolvarBroadcast } from '#broadcast';
 import type { Register, TeamRegister } from '#clubs';
 import type { ArenaResult, MatchContext } from '#competition';
 import type { Pair } from '#engine';
@@ -11,7 +12,7 @@ import type { FrameClock } from './frameClock.ts';
 import type { GoalReplay, Recording } from './goalReplay.ts';
 import type { Hud } from './hud.ts';
 import type { PhotoAlbum } from './matchPhotos.ts';
-import type { ArenaRenderer, Broadcast } from './optionalModules.ts';
+import type { ArenaRenderer } from './optionalModules.ts';
 import type { VelboSettings } from './settings.ts';
 
 export type CameraMode = 'tv' | 'action' | 'tactical' | 'detail';
@@ -60,7 +61,7 @@ export interface Arena {
   custom: Register | null;
   canvas: HTMLCanvasElement;
   renderer: ArenaRenderer;
-  overlay: Broadcast | undefined;
+  overlay: TolvarBroadcast | undefined;
   /** Everything is loaded: matches may be played. */
   ready: boolean;
   /** The match behind the menus; it stands still. */

@@ -7,49 +7,16 @@ import type { Portraits } from '#clubs';
 import type { CommandKind, LiveMatchStats, MatchEvent, Payload, Side } from '#engine';
 import type { SquadPlayer } from '../plan/index.ts';
 import type { MatchSession, SessionAnswer, SessionView } from '../session/matchSession.ts';
-import type { DrawnView, GoalReplay } from './goalReplay.ts';
+import type { DrawnView } from './goalReplay.ts';
 
 declare module '#common' {
   interface Modules {
-    TolvarDirector: new () => Director;
-    TolvarBroadcast: new (parts: { mount: Element; scoreboard: Element }) => Broadcast;
     CoachPanel: CoachPanel;
     VelboDebug: DebugOverlay;
     AthleteCard: { setFaces(portraits: Portraits): void };
     TeamSelect: { isOpen(): boolean };
     NimbraRenderer: new (...options: ConstructorParameters<typeof Velbo3D>) => ArenaRenderer;
   }
-}
-
-/** A ceremony, or a goal that is shown again. Seconds since it began. */
-export interface Moment {
-  kind: 'opening' | 'card' | 'president' | 'matchball' | 'replay' | 'dice';
-  time: number;
-  duration: number;
-  /** When a card is turned. */
-  revealAt?: number;
-  cardLabel?: string;
-  cardEffect?: string;
-}
-
-/** Says what is presented, and whether the match waits for it. */
-export interface Director {
-  /** Its owner may set its time and end it. */
-  active: Moment | null;
-  readonly holding: boolean;
-  /** A card was played and is not turned yet. */
-  readonly concealingCard: boolean;
-  reset(): void;
-  start(kind: 'opening' | 'replay', details?: GoalReplay): void;
-  observe(view: SessionView, events: MatchEvent[]): void;
-  advance(seconds: number): void;
-  moment(view: SessionView): Moment | null;
-}
-
-/** Television graphics over the arena and on the scoreboard. */
-export interface Broadcast {
-  update(view: SessionView, moment: Moment | null, options: { concealCard: boolean }): void;
-  dispose(): void;
 }
 
 interface CoachPanel {
@@ -82,8 +49,6 @@ interface DebugOverlay {
 
 /** What the renderer of the baked arena adds to the plain one. */
 interface BakedArena {
-  tolvarMoment: Moment | null;
-  tolvarLiveView: SessionView;
   /** Above 0 while the camera returns from a ceremony. */
   ceremonyExit: number;
   blenderReady: boolean;

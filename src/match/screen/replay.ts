@@ -1,8 +1,8 @@
+import type { CeremonyMoment } from '#broadcast';
 import { viewBetween } from './between.ts';
 import { cut } from './camera.ts';
 import { eventsBetween, frameAt, goalReplay, type ReplayFrame, record } from './goalReplay.ts';
 import { emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
-import type { Moment } from './optionalModules.ts';
 
 /** Keeps what was played in this frame, and shows a goal again at once. */
 export function followPlay(
@@ -23,14 +23,17 @@ export function followPlay(
 export function startReplay(s: MatchScreen, match: MatchOnScreen): boolean {
   const { replay } = match;
   if (!replay) return false;
-  s.direction.ask((director) => director.start('replay', replay));
+  s.direction.showAgain(replay);
   match.replayed = -1;
   cut(s);
   return true;
 }
 
 /** What is drawn of a replay now; none while the match itself is shown. */
-export function replayedFrame(match: MatchOnScreen, moment: Moment | null): ReplayFrame | null {
+export function replayedFrame(
+  match: MatchOnScreen,
+  moment: CeremonyMoment | null,
+): ReplayFrame | null {
   if (moment?.kind !== 'replay' || !match.replay) return null;
   const { frames } = match.replay;
   const shown = frameAt(frames, moment.time);

@@ -21,8 +21,6 @@ interface Stage {
   /** The match on screen. */
   session: MatchSession;
   pictures: Picture[];
-  /** The arena has a president on his way. */
-  presidentWalks: boolean;
   /** Loads the baked arena. */
   bakedArena: () => Promise<boolean>;
   /** What the screen told its listeners. */
@@ -38,10 +36,6 @@ class NotedArena {
 
   render(view: Picture['view'], seconds: number, events: Picture['events']): void {
     stage.pictures.push({ view, seconds, events });
-  }
-
-  get presidentWalks(): boolean {
-    return stage.presidentWalks;
   }
 
   inputToWorld(x: number, y: number) {
@@ -76,7 +70,6 @@ function setUp(): void {
     app,
     session: null as never,
     pictures: [],
-    presidentWalks: false,
     told: [],
     bakedArena: async () => true,
   };

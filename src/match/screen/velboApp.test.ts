@@ -8,6 +8,12 @@ import type {} from './screen.fixture.ts';
 const served = (path: string) => `/@fs${fileURLToPath(new URL(path, import.meta.url))}`;
 const FIXTURE = served('screen.fixture.ts');
 const COMMON = served('../../common/index.ts');
+const BROADCAST = served('../../broadcast/index.ts');
+
+/** Has matches presented from the next one on. */
+const direct = (page: Page) =>
+  page.evaluate(`Promise.all([import('${COMMON}'), import('${BROADCAST}')]).then(
+    ([{ publish }, { TolvarDirector }]) => publish('TolvarDirector', TolvarDirector))`);
 
 /** Opens the game with nothing but the match screen, and prepares a pairing. */
 async function open(page: Page, site: string): Promise<void> {
@@ -122,13 +128,25 @@ pageTest(
 );
 
 pageTest(
-  'a goal is shown again; the rest is played unseen to one result',
+  'a match waits for its opening, a goal is shown again, and the rest is played unseen',
   async ({ page, site }) => {
     await open(page, site);
+    await direct(page);
     await play(page);
 
-    const seen = await page.evaluate(() => stage.pictures.length);
-    await page.waitForFunction((before) => stage.pictures.length > before + 20, seen);
+    const opening = await page.evaluate(() => {
+      stage.pictures.length = 0;
+      return stage.session.engine.elapsed;
+    });
+    await page.waitForFunction(
+      (since) => stage.pictures.some(({ view }) => view.elapsed > since + 1),
+      opening,
+    );
+    const held = await page.evaluate(() => {
+      const pictures = stage.pictures.slice(0, 3);
+      return pictures.map(({ view, seconds }) => [view.elapsed, seconds]);
+    });
+    expect(held).toEqual(held.map(() => [held[0]![0], 0]));
     // The ball rolls over the line.
     await page.evaluate(() => {
       const { engine } = stage.session;
@@ -161,26 +179,6 @@ pageTest(
     expect(shown?.replace(/\s/g, '')).toBe(results[0]!.score.join(':'));
   },
 );
-
-pageTest('a match waits for a president on his way', async ({ page, site }) => {
-  await open(page, site);
-  await play(page);
-  await page.evaluate(() => {
-    stage.presidentWalks = true;
-    stage.pictures.length = 0;
-  });
-  await page.waitForFunction(() => stage.pictures.length > 3);
-  const waited = await page.evaluate(() => {
-    const pictures = stage.pictures.slice(0, 3);
-    stage.presidentWalks = false;
-    return pictures.map(({ view, seconds }) => ({ elapsed: view.elapsed, moves: seconds > 0 }));
-  });
-  expect(waited).toEqual(waited.map(() => ({ elapsed: waited[0]!.elapsed, moves: true })));
-  await page.waitForFunction(
-    (since) => stage.pictures.at(-1)!.view.elapsed > since,
-    waited[0]!.elapsed,
-  );
-});
 
 pageTest('a match that is over has no result once another began', async ({ page, site }) => {
   await open(page, site);

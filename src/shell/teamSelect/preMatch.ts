@@ -49,7 +49,7 @@ function secretCards({ cards }: Picker, opponent: TeamRow): TemplateResult {
     <div class="hand">
       <div class="deck" data-drawn=${cards ? '' : nothing}>
         <div class="pile">${cardBack()}${cardBack()}</div>
-        <div class="turning">${cardBack()}${cards ? cardFront(cards[0]) : nothing}</div>
+        <div class="turning">${cardBack()}${cards ? cardFront({ cardType: cards[0] }) : nothing}</div>
       </div>
       <p role="status">
         <span class="kicker">Sua carta</span>

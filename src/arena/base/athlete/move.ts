@@ -128,7 +128,8 @@ export function animate(
 ): void {
   readStride(rig);
   walk(gait, stride);
-  watch(rig, p, view);
+  if (cheers) setAngle(gait, 'look', 0);
+  else watch(rig, p, view);
   chooseLeg(rig, p, view);
   rememberFall(rig, p);
   if (rig.swing) rig.beat += dt / rig.swing.pace;

@@ -1,5 +1,5 @@
 import { type CanvasTexture, MeshStandardMaterial } from 'three';
-import { FONTS } from '../fonts.ts';
+import { FONTS } from '#look';
 import { paintKit } from '../kitPaint.ts';
 import { hexNum, type KitSet, lumaOf, type UniformDescriptor } from '../kits.ts';
 import type { ArenaScene } from '../scene.ts';

@@ -1,50 +1,92 @@
 import type { Group } from 'three';
+import type { CeremonyMoment, WatchedView } from '#broadcast';
 import type { MatchView, Pair, Side } from '#engine';
+import { LedPanels, type PanelGroup } from '../../ceremony/ledPanels.ts';
 import type { ArenaScene } from '../scene.ts';
 import { Panels, type Place } from './panels.ts';
 import { CONCRETE, type Site, STRIPS } from './site.ts';
 
 const COLOURS: Pair<string> = ['#2effb9', '#90b4ff'];
-const TEAL = STRIPS[-1];
 
-/** Panels on the walls along both touchlines, `columns` counted from the halfway line. */
+/** Boards on the walls along both touchlines, `columns` counted from the halfway line. */
 const alongside = (...columns: number[]): Place[] =>
   [-1, 1].flatMap((side) =>
     columns.map((column) => ({ x: 10.5 * column, y: 0.51, z: 17.74 * side, turned: side > 0 })),
   );
+const BOARD = [9, 0.58] as const;
 
-/** Names the side that defends each end, when that has changed. */
-export type NameEnds = (view: Pick<MatchView, 'dir'>) => void;
+/** The screens over the far stand: the match in the middle, a club at each side. */
+const WALL = { y: 4.6, z: -24, height: 3, half: 18.1 };
+const club = (team: Side): PanelGroup => ({
+  role: 'team',
+  team,
+  size: [9, WALL.height],
+  pixels: [768, 256],
+  places: [{ x: team === 0 ? -13.6 : 13.6, y: WALL.y, z: WALL.z }],
+});
+const SCREENS: PanelGroup[] = [
+  {
+    role: 'main',
+    size: [18, WALL.height],
+    pixels: [1536, 256],
+    places: [{ x: 0, y: WALL.y, z: WALL.z }],
+  },
+  club(0),
+  club(1),
+];
+/** What is presented runs along the touchlines as well, over the boards. */
+const RIBBONS: PanelGroup[] = [
+  {
+    role: 'ribbon',
+    size: BOARD,
+    pixels: [1490, 96],
+    places: alongside(-2, -1, 0, 1, 2).map(({ x, y, z, turned }) => {
+      return { x, y, z: z - 0.03 * Math.sign(z), turn: turned ? Math.PI : 0 };
+    }),
+  },
+];
+
+export interface Boards {
+  /** Names the side that defends each end, when that has changed. */
+  nameEnds(view: Pick<MatchView, 'dir'>): void;
+  /** Shows the match, and what is presented on top of it. */
+  show(view: WatchedView, moment: CeremonyMoment | null): void;
+}
 
 export function buildBoards(
   scene: ArenaScene,
   { blocks }: Site,
   parts: Group,
   teams: Pair<{ name: string; abbr: string }>,
-): NameEnds {
-  const show = (text: string, colour: string, w: number, h: number, places: Place[]) => {
-    const panels = new Panels(scene, { text, colour }, w, h, places);
-    parts.add(panels.mesh);
-    return panels;
-  };
-  const score = `${teams[0].abbr}    ×    ${teams[1].abbr}`;
-  show(score, '#e1f8ff', 13, 2.2, [{ x: 0, y: 4, z: -24 }]);
-  blocks.box([0, 4.1, -24.12], [13.5, 2.7, 0.2], CONCRETE);
-  blocks.lamp([0, 2.65, -24], [13.5, 0.06, 0.26], TEAL);
-  show('DUVESSA  /  GRAMA PRETA', '#e7f8ff', 9, 0.58, alongside(0));
+): Boards {
+  const { y, z, height, half } = WALL;
+  const screens = new LedPanels(scene, SCREENS);
+  const ribbons = new LedPanels(scene, RIBBONS);
+  blocks.box([0, y, z - 0.15], [2 * half + 0.4, height + 0.4, 0.2], CONCRETE);
+  blocks.lamp([0, y - height / 2 - 0.12, z], [2 * half, 0.06, 0.1], STRIPS[-1]);
 
   const wording = (side: Side) => ({
     text: `META · ${(teams[side].name || teams[side].abbr).toUpperCase()}`,
     colour: COLOURS[side],
   });
-  const left = new Panels(scene, wording(0), 9, 0.58, alongside(-2, -1));
-  const right = new Panels(scene, wording(1), 9, 0.58, alongside(1, 2));
-  parts.add(left.mesh, right.mesh);
+  const sponsor = { text: 'DUVESSA  /  GRAMA PRETA', colour: '#e7f8ff' };
+  const middle = new Panels(scene, sponsor, ...BOARD, alongside(0));
+  const left = new Panels(scene, wording(0), ...BOARD, alongside(-2, -1));
+  const right = new Panels(scene, wording(1), ...BOARD, alongside(1, 2));
+  parts.add(screens.group, ribbons.group, middle.mesh, left.mesh, right.mesh);
   let swapped = false;
-  return ({ dir }) => {
-    if (dir[0] < 0 === swapped) return;
-    swapped = !swapped;
-    left.repaint(wording(swapped ? 1 : 0));
-    right.repaint(wording(swapped ? 0 : 1));
+  return {
+    nameEnds({ dir }) {
+      if (dir[0] < 0 === swapped) return;
+      swapped = !swapped;
+      left.repaint(wording(swapped ? 1 : 0));
+      right.repaint(wording(swapped ? 0 : 1));
+    },
+    show(view, moment) {
+      const now = performance.now();
+      screens.update(view, moment, now);
+      ribbons.update(view, moment, now);
+      ribbons.group.visible = moment !== null;
+    },
   };
 }

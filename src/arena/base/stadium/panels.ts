@@ -1,6 +1,6 @@
 import { type CanvasTexture, DoubleSide, Mesh, MeshBasicMaterial, PlaneGeometry } from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
-import { FONTS } from '../fonts.ts';
+import { FONTS } from '#look';
 import type { ArenaScene, Paint } from '../scene.ts';
 
 export interface Wording {

@@ -4,7 +4,7 @@ import type { KitSet } from '../kits.ts';
 import type { ArenaScene } from '../scene.ts';
 import { buildBenches } from './benches.ts';
 import { Blocks } from './blocks.ts';
-import { buildBoards, type NameEnds } from './boards.ts';
+import { type Boards, buildBoards } from './boards.ts';
 import { buildCrowd, type Crowd } from './crowd.ts';
 import { Glow } from './glow.ts';
 import { buildLowerTier } from './lowerTier.ts';
@@ -19,7 +19,7 @@ export interface Stadium {
   /** Everything that another arena would replace. */
   parts: Group;
   crowd: Crowd;
-  nameEnds: NameEnds;
+  boards: Boards;
   /** From 0, while play is on, to 1: all lights off the pitch are up. */
   light(level: number): void;
 }
@@ -46,7 +46,7 @@ export function buildStadium(
   buildRoof(site);
   buildFloodlights(site);
   buildBenches(site);
-  const nameEnds = buildBoards(scene, site, parts, teams);
+  const boards = buildBoards(scene, site, parts, teams);
   const crowd = buildCrowd(scene, site.seats, colours);
   const stands = site.blocks.build(scene);
   const glow = site.glow.build(scene);
@@ -58,5 +58,5 @@ export function buildStadium(
     crowd.light(lit);
     glow.material.color.setScalar(lerp(...BEAMS, level));
   };
-  return { parts, crowd, nameEnds, light };
+  return { parts, crowd, boards, light };
 }

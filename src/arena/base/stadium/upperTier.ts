@@ -108,8 +108,7 @@ function buildRow({ blocks, seats }: Site, posts: Post[], coarse: Post[], row: n
   }
   for (const [i, { x, z, outX, outZ }] of posts.entries()) {
     const stairs = i % 16 === 0;
-    const behindScoreboard = row < 2 && z < -24 && Math.abs(x) < 7.4;
-    if (stairs || behindScoreboard) continue;
+    if (stairs) continue;
     const at = off + 0.45;
     const facing = Math.atan2(-outX, -outZ);
     seats.push({ x: x + outX * at, y: y + 0.25, z: z + outZ * at, facing });

@@ -1,4 +1,4 @@
-/** Families of everything the arena paints; `heavy` and `narrow` come in one weight each. */
+/** Families of everything that is painted on a canvas; `heavy` and `narrow` come in one weight each. */
 export const FONTS = Object.freeze({
   display: '"Space Grotesk Variable", "Inter Variable", "Segoe UI", sans-serif',
   heavy: 'Anton, Impact, sans-serif',
@@ -23,6 +23,6 @@ export function loadFonts(): Promise<unknown> {
     import('@fontsource/barlow-condensed/700.css'),
   ])
     .then(() => Promise.all(FACES.map((face) => document.fonts.load(face, 'Ação 0123'))))
-    .catch((error) => console.warn('Fontes da arena indisponíveis.', error));
+    .catch((error) => console.warn('Fontes indisponíveis.', error));
   return loading;
 }

@@ -1,8 +1,8 @@
-import { nothing, type SVGTemplateResult, svg } from 'lit-html';
 import type { SecretCardType } from '#engine';
+import type { CardDescription } from './moment.ts';
 
 /** The layers of an icon on a 100 × 100 grid, each one path. */
-interface CardIcon {
+export interface CardIcon {
   fill?: string;
   stroke?: string;
   thin?: string;
@@ -10,11 +10,18 @@ interface CardIcon {
   text?: { x: number; y: number; size: number; says: string };
 }
 
+/** How an icon's lines are drawn. */
+export const ICON_LINES = {
+  stroke: { width: 6, opacity: 1, dash: [] },
+  thin: { width: 1.6, opacity: 0.55, dash: [] },
+  dash: { width: 4, opacity: 1, dash: [5] },
+} as const;
+
 const disc = (x: number, y: number, radius: number) =>
   `M${x - radius} ${y}a${radius} ${radius} 0 1 0 ${2 * radius} 0a${radius} ${radius} 0 1 0 ${-2 * radius} 0z`;
 const FAR_GOAL = 'M14 46V14H86V46';
 
-const ICONS: Readonly<Record<SecretCardType, CardIcon>> = {
+const ICONS: Readonly<Record<SecretCardType | 'steal', CardIcon>> = {
   'gol-duplo': {
     stroke: disc(50, 52, 32),
     fill: 'M50 39L60 46 56 58H44L40 46z',
@@ -44,24 +51,28 @@ const ICONS: Readonly<Record<SecretCardType, CardIcon>> = {
   coringa: {
     fill: `M16 70L29 28 41 54 50 14 59 54 71 28 84 70zM16 74H84V83H16z${disc(29, 24, 5)}${disc(50, 11, 5)}${disc(71, 24, 5)}`,
   },
+  steal: {
+    fill: 'M18 30H52V78H18zM60 62H84L81 47 100 66 81 85 84 70H60z',
+    stroke: 'M40 20H74V68',
+  },
 };
 
-/** A secret card's sign, for a drawing of one's own: 100 units wide and high, in its colour. */
-export function cardIconSvg(type: SecretCardType): SVGTemplateResult {
-  const { fill, stroke, thin, dash, text } = ICONS[type];
-  const line = (path: string | undefined, width: number, opacity = 1, dashes = 'none') =>
-    path
-      ? svg`<path d=${path} fill="none" stroke="currentColor" stroke-width=${width}
-          stroke-linejoin="round" stroke-dasharray=${dashes} opacity=${opacity}></path>`
-      : nothing;
-  return svg`
-    ${fill ? svg`<path d=${fill} fill="currentColor"></path>` : nothing}
-    ${line(stroke, 6)} ${line(thin, 1.6, 0.55)} ${line(dash, 4, 1, '5')}
-    ${
-      text
-        ? svg`<text class="figure" x=${text.x} y=${text.y} font-size=${text.size} fill="currentColor"
-            text-anchor="middle" dominant-baseline="central">${text.says}</text>`
-        : nothing
-    }
-  `;
+/** What an icon tells of a card. */
+export type CardSign = Pick<CardDescription, 'cardType'> &
+  Partial<Pick<CardDescription, 'joker' | 'jokerAs'>>;
+
+/** A joker keeps its own sign whatever it became, unless it stole a card. */
+export function iconOf({ cardType, joker, jokerAs }: CardSign): CardIcon {
+  if (joker) return ICONS[jokerAs === 'steal' ? 'steal' : 'coringa'];
+  return ICONS[cardType] ?? ICONS.coringa;
 }
+
+/** The league's sign, 40 wide and 36 high. */
+export const CROWN = 'M3 9L11 17 20 3 29 17 37 9 32 29H8zM10 32H30V35H10z';
+
+/** The physical card, 92 wide and 134 high: its edge, a line inside it, and the crown on its back. */
+export const CARD = {
+  edge: 'M46 3L85 16 88 21V119L46 131 4 119V21L7 16z',
+  inset: 'M46 10L81 22V113L46 124 11 113V22z',
+  back: 'M27 53L37 62 46 45 55 62 65 53 60 79H32zM33 82H59V86H33z',
+};

@@ -1,0 +1,106 @@
+import { type CanvasTexture, Group, Mesh, MeshBasicMaterial, PlaneGeometry } from 'three';
+import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
+import { type CeremonyMoment, drawPanel, theme, type WatchedView } from '#broadcast';
+import type { Side } from '#engine';
+import type { ArenaScene } from '../base/scene.ts';
+
+/** Where a panel stands, in metres and radians about Y; unturned ones face +Z. */
+export interface PanelPlace {
+  x: number;
+  y: number;
+  z: number;
+  turn?: number;
+}
+
+/** Panels that show the same picture: it is painted once. */
+export interface PanelGroup {
+  role: 'main' | 'team' | 'ribbon';
+  team?: Side;
+  /** Width and height of each in metres, and of the picture in pixels. */
+  size: readonly [number, number];
+  pixels: readonly [number, number];
+  places: readonly PanelPlace[];
+}
+
+interface Screen extends PanelGroup {
+  surface: CanvasRenderingContext2D;
+  texture: CanvasTexture;
+  /** The number of the picture that it shows. */
+  painted: number;
+}
+
+function openScreen(scene: ArenaScene, panels: PanelGroup): Screen {
+  const canvas = document.createElement('canvas');
+  [canvas.width, canvas.height] = panels.pixels;
+  // Painted in plain memory a picture goes over to the 3D four times as fast.
+  const surface = canvas.getContext('2d', { willReadFrequently: true })!;
+  return { ...panels, surface, texture: scene.textureOf(canvas), painted: 0 };
+}
+
+/** Milliseconds between two pictures: while they are the show, and while the match is. */
+const RHYTHM = { show: 1000 / 12, play: 1000 / 4 };
+/** Milliseconds in which a new theme sweeps in. */
+const WIPE = 700;
+
+/** The arena's LED panels: television's themes, painted when they change and somebody sees them. */
+export class LedPanels {
+  readonly group = new Group();
+  private view: WatchedView = {};
+  private moment: CeremonyMoment | null = null;
+  private seconds = 0;
+  private wipe = 1;
+  /** What the last picture told, and how many there were. */
+  private key = '';
+  private pictures = 0;
+  private checked = Number.NEGATIVE_INFINITY;
+  private kind = '';
+  private changed = Number.NEGATIVE_INFINITY;
+
+  constructor(scene: ArenaScene, groups: readonly PanelGroup[]) {
+    for (const panels of groups) {
+      const { pixels, size, places, role, team = '' } = panels;
+      const screen = openScreen(scene, panels);
+      const material = scene.material(
+        `led ${role} ${team} ${pixels}`,
+        () => new MeshBasicMaterial({ map: screen.texture, toneMapped: false }),
+      );
+      const planes = places.map(({ x, y, z, turn = 0 }) =>
+        new PlaneGeometry(...size).rotateY(turn).translate(x, y, z),
+      );
+      const mesh = new Mesh(mergeGeometries(planes), material);
+      mesh.onBeforeRender = () => this.paint(screen);
+      this.group.add(mesh);
+    }
+  }
+
+  /** `now`: milliseconds of the page's clock. */
+  update(view: WatchedView, moment: CeremonyMoment | null, now: number): void {
+    const isShow = moment !== null || this.wipe < 1;
+    if (now - this.checked < (isShow ? RHYTHM.show : RHYTHM.play)) return;
+    this.checked = now;
+    const { kind, revealed } = theme(view, moment);
+    if (kind !== this.kind) {
+      // The first theme of all is simply there.
+      if (this.kind) this.changed = now;
+      this.kind = kind;
+    }
+    this.wipe = Math.min(1, (now - this.changed) / WIPE);
+    this.seconds = moment?.time ?? view.elapsed ?? 0;
+    const { score, clock, target } = view;
+    const key = [kind, revealed, this.seconds, this.wipe, score, clock, target].join();
+    if (key === this.key) return;
+    this.key = key;
+    this.pictures++;
+    this.view = view;
+    this.moment = moment;
+  }
+
+  private paint(screen: Screen): void {
+    if (screen.painted === this.pictures) return;
+    screen.painted = this.pictures;
+    const { surface, pixels, role, team } = screen;
+    const options = { role, team, time: this.seconds, wipe: this.wipe };
+    drawPanel(surface, ...pixels, this.view, this.moment, options);
+    screen.texture.needsUpdate = true;
+  }
+}
