@@ -110,11 +110,10 @@ const defend: Habit = ({ me, view, mates, ahead, goal }, hands) => {
   else if (!owner && mine > 3) hands.press('sprint');
 };
 
-/** Everybody defends, takes kicks and uses his specials alike; they differ with the ball in play. */
+/** Everybody defends and takes kicks alike; they differ with the ball in play. */
 const player =
   (withBall: Habit): Habit =>
   (s, hands) => {
-    useSpecials(s, hands);
     const now = kickToTake(s) ?? (s.hasBall ? withBall : defend);
     now(s, hands);
   };
@@ -145,6 +144,15 @@ const habits = {
 } satisfies Record<string, Habit>;
 
 export type HabitName = keyof typeof habits;
-export const HABITS = Object.fromEntries(
+const players = Object.fromEntries(
   Object.entries(habits).map(([name, withBall]) => [name, player(withBall)]),
 ) as Record<HabitName, Habit>;
+
+export const HABITS: Readonly<typeof players> = {
+  ...players,
+  // Who has only one habit thinks of no card and no president.
+  sensible(s, hands) {
+    useSpecials(s, hands);
+    players.sensible(s, hands);
+  },
+};
