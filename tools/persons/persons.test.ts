@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { inProcesses } from '#testing';
+import { inProcesses } from '../testing/processes.ts';
 import type { Outcome, Trial } from './match.ts';
 
 test('who only runs at goal and never shoots wins 4 of 12 matches at most', async () => {

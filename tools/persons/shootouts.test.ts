@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { inProcesses } from '#testing';
+import { inProcesses } from '../testing/processes.ts';
 import { RUNS, type RunName } from './runs.ts';
 
 test('a person has a fair chance in the shootout, whatever his trick', async () => {
