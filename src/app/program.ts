@@ -2,7 +2,7 @@ import { RENDER_BACKEND } from '#arena';
 import { VelboAudio } from '#audio';
 import { TolvarBroadcast, TolvarDirector } from '#broadcast';
 import { type ModuleName, type Modules, publish } from '#common';
-import { AthleteCard, createVelboApp, InputManager, setUpMobileUI } from '#match';
+import { AthleteCard, CoachPanel, createVelboApp, InputManager, setUpMobileUI } from '#match';
 import { createGameShell, TeamSelect } from '#shell';
 
 export interface Entry {
@@ -27,6 +27,7 @@ export const PROGRAM: readonly Entry[] = [
   entry('InputManager', () => InputManager),
   entry('MobileUI', setUpMobileUI),
   entry('AthleteCard', () => AthleteCard),
+  entry('CoachPanel', () => new CoachPanel()),
   entry('TeamSelect', () => TeamSelect),
   entry('TolvarDirector', () => TolvarDirector),
   entry('TolvarBroadcast', () => TolvarBroadcast),

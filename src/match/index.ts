@@ -1,4 +1,5 @@
 export * as AthleteCard from './athleteCard/index.ts';
+export { CoachPanel } from './coachPanel/index.ts';
 export { InputManager } from './input/inputManager.ts';
 export { setUpMobileUI } from './input/mobileUI.ts';
 export * as TacticsPlan from './plan/index.ts';

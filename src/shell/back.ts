@@ -40,11 +40,13 @@ export function answerBack(shell: Shell, pause: () => void): void {
     // The key that pauses a match also goes on with it.
     const resumes = event.code === 'KeyP' && shell.frame.screen === 'pause' && !isShortcut(event);
     if (event.defaultPrevented || !(event.key === 'Escape' || resumes)) return;
-    // These close themselves.
-    if (helpIsOpen() || coachIsOpen() || TeamSelect.isOpen()) return;
+    // These close themselves; a pause may end under an open coach panel.
+    if (helpIsOpen() || TeamSelect.isOpen() || (coachIsOpen() && !resumes)) return;
     event.preventDefault();
     // Held down, it would pause and resume in turn.
-    if (!event.repeat) back();
+    if (event.repeat) return;
+    if (resumes) shell.frame.back();
+    else back();
   });
   addEventListener('popstate', () => {
     back();

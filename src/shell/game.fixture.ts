@@ -2,11 +2,14 @@ import { fileURLToPath } from 'node:url';
 import type { Page } from 'playwright-core';
 import { vi } from 'vitest';
 import type { find as findModule } from '#common';
+import type { MatchSession } from '#match';
 import { APP_PAGE } from '#testing';
 
 declare global {
   /** The page's modules, for tests in the page. */
   var find: typeof findModule;
+  /** The match on screen, or the still one behind the menus. */
+  var session: MatchSession;
 }
 
 // The first page of a file waits for the server to compile the whole game.
@@ -25,6 +28,10 @@ const PROGRAM = `
     setMode() {}
     setQuality() {}
     dispose() {}
+  });
+  publish('VelboDebug', {
+    on: true,
+    draw: (_view, _renderer, session) => Object.assign(globalThis, { session }),
   });
   globalThis.find = find;
   find('Pelmora').skip();

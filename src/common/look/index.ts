@@ -2,3 +2,4 @@ export { FONTS, loadFonts } from './canvasFonts.ts';
 export { holdTaps } from './doubleTaps.ts';
 export { drawIcon, icons } from './icons.ts';
 export { brand, credit, errorScreen, loadingScreen } from './notices.ts';
+export { optionGroup } from './optionGroup.ts';

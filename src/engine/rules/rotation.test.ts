@@ -31,6 +31,7 @@ function rotations(m: Match): number[] {
     m.fieldSub = [null, null];
     for (const p of m.players) Object.assign(p, { subOut: false, transit: null });
   }
+  expect(promised).toBeNull();
   return minutes;
 }
 

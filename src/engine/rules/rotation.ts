@@ -22,7 +22,7 @@ import { ensureTactics } from './livePlan.ts';
 /** Rotation starts with the stretch of seven a side, and rests from 16:59 to 23:00. */
 const FROM = 300;
 const PAUSE = PHASE_BOUNDARIES.DOUBLE - 1;
-const { RESTORE } = PHASE_BOUNDARIES;
+const { RESTORE, END } = PHASE_BOUNDARIES;
 /** Shortest time to a rotation that was timed anew, regulation seconds. */
 const NOTICE = 60;
 /** How many of the most used may rest. */
@@ -71,10 +71,11 @@ export function setRotation(
 
 const isPause = (clock: number): boolean => clock >= PAUSE && clock < RESTORE;
 
-/** When a side's next rotation comes: one that falls due in the pause waits for its end. */
+/** When a side's next rotation comes, if one does: in the pause it waits, and the end cuts it off. */
 export function nextRotation(m: Match, team: Side): number | null {
   const next = m.nextRotationAt[team];
-  return next !== null && isPause(Math.max(next, m.clock)) ? RESTORE : next;
+  if (next === null || next >= END) return null;
+  return isPause(Math.max(next, m.clock)) ? RESTORE : next;
 }
 
 /** Rests the most used outfielders, one a side and period. */

@@ -174,8 +174,10 @@ function lineUp(shown: Format, role: Role): TemplateResult {
       ${portrait(photoClub(team, name), name)}
       <select aria-label=${`${title}, ${ROLES[role].toLowerCase()}, vaga ${i + 1}`} @change=${choose}>
         ${offered.map(
-          ({ nome, pos }) =>
-            html`<option value=${nome} .selected=${live(nome === name)}>${nome} · ${pos}</option>`,
+          ({ nome, pos, apto }) =>
+            html`<option value=${nome} .selected=${live(nome === name)}>
+              ${nome} · ${pos}${apto === false ? ' · indisponível' : ''}
+            </option>`,
         )}
       </select>
     </label>`;

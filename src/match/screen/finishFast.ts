@@ -27,6 +27,11 @@ export async function finishFast(
   match.simulating = true;
   clearInput(s);
   session.resume();
+  attempt('CoachPanel', (panel) => {
+    // What was decided in the pause still counts.
+    panel.update(session.getView(), true);
+    panel.leave();
+  });
   document.body.classList.remove('is-paused');
   s.direction.reset();
   attempt('VelboAudio', (audio) => audio.stopAllEventAudio());

@@ -76,7 +76,6 @@ const newMatch = (
 /** Ends the match without a result; the still behind the menus shows again. */
 export function stop(s: MatchScreen): void {
   clearMatch(s);
-  attempt('CoachPanel', (panel) => panel.close());
   chooseCamera(s, 'tv');
   emit(s, 'stop', undefined);
 }
@@ -86,6 +85,7 @@ export function clearMatch(s: MatchScreen): void {
   clearInput(s);
   s.match?.session.destroy();
   s.match = null;
+  attempt('CoachPanel', (panel) => panel.leave());
   attempt('VelboAudio', (audio) => audio.stopAllEventAudio());
   s.direction.reset();
   cut(s);

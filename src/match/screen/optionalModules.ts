@@ -4,42 +4,17 @@
  */
 import type { Velbo3D } from '#arena';
 import type { Portraits } from '#clubs';
-import type { CommandKind, LiveMatchStats, MatchEvent, Payload, Side } from '#engine';
-import type { SquadPlayer } from '../plan/index.ts';
-import type { MatchSession, SessionAnswer, SessionView } from '../session/matchSession.ts';
+import type { MatchEvent } from '#engine';
+import type { MatchSession } from '../session/matchSession.ts';
 import type { DrawnView } from './goalReplay.ts';
 
 declare module '#common' {
   interface Modules {
-    CoachPanel: CoachPanel;
     VelboDebug: DebugOverlay;
     AthleteCard: { setFaces(portraits: Portraits): void };
     TeamSelect: { isOpen(): boolean };
     NimbraRenderer: new (...options: ConstructorParameters<typeof Velbo3D>) => ArenaRenderer;
   }
-}
-
-interface CoachPanel {
-  attach(services: CoachServices): void;
-  update(view: SessionView, mayStayOpen: boolean): void;
-  isOpen(): boolean;
-  /** Closes it when it is open. */
-  openPanel(): void;
-  openCard(): void;
-  openPresident(): void;
-  close(): void;
-}
-export interface CoachServices {
-  command(
-    kind: CommandKind,
-    payload?: Payload,
-  ): SessionAnswer | { accepted: false; reason: 'no-session' };
-  stats(): LiveMatchStats | null;
-  roster(side: Side, name: string): SquadPlayer | null;
-  /** Colour of the side's shirts, "#rrggbb". */
-  kit(side: Side): string | null;
-  isPaused(): boolean;
-  onOpen(): void;
 }
 
 interface DebugOverlay {

@@ -1,0 +1,3 @@
+/** The person's bench while a match runs. */
+export { CoachPanel } from './coachPanel.ts';
+export type { CoachServices } from './panel.ts';
