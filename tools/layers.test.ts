@@ -5,6 +5,7 @@ import { expect, test } from 'vitest';
 /** The folders of `src/` from top to bottom, and what their tests share; those on one line may import each other. */
 const LAYERS = [
   ['app'],
+  ['careerScreens'],
   ['shell'],
   ['match'],
   ['arena', 'audio', 'broadcast'],
@@ -28,7 +29,9 @@ function* importsOf(file: string): Generator<{ from: string; to: string; direct:
     const face = target.startsWith('#');
     const path = face ? target.slice(1) : relative(source, resolve(source, file, '..', target));
     const to = path === LOOK ? 'common' : path.split('/')[0]!;
-    if (to !== from) yield { from, to, direct: !face };
+    // What a folder's tests are built with, those of folders above it may use.
+    const direct = !face && !path.endsWith('.fixture.ts');
+    if (to !== from) yield { from, to, direct };
   }
 }
 

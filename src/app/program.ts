@@ -1,6 +1,7 @@
 import { RENDER_BACKEND } from '#arena';
 import { VelboAudio } from '#audio';
 import { TolvarBroadcast, TolvarDirector } from '#broadcast';
+import { createCareerScreens } from '#careerScreens';
 import { type ModuleName, type Modules, publish } from '#common';
 import { AthleteCard, CoachPanel, createVelboApp, InputManager, setUpMobileUI } from '#match';
 import { createGameShell, TeamSelect } from '#shell';
@@ -32,5 +33,6 @@ export const PROGRAM: readonly Entry[] = [
   entry('TolvarDirector', () => TolvarDirector),
   entry('TolvarBroadcast', () => TolvarBroadcast),
   entry('VelboApp', () => createVelboApp(host('match')), { essential: true }),
+  entry('CarreiraUI', createCareerScreens),
   entry('GameShell', () => createGameShell(host('shell')), { essential: true }),
 ];

@@ -60,6 +60,7 @@ export {
   preTalkDone,
   preTalkPreview,
   preTalkStar,
+  type Reaction,
 } from './days/round/preTalk.ts';
 export { simulateOpenBatch } from './days/round/simulateOpenBatch.ts';
 export { afterUserMatch } from './days/round/userMatch.ts';

@@ -1,5 +1,6 @@
 export * as CarreiraAmbiente from './ambience/index.ts';
 export * as CarreiraAtletas from './athletes/index.ts';
+export { counted } from './base/index.ts';
 export * as Carreira from './career.ts';
 export * as CarreiraDraft from './draft/index.ts';
 export * as CarreiraHistoria from './history/index.ts';

@@ -3,5 +3,5 @@ export { attempt, find, type ModuleName, type Modules, publish } from './modules
 export { clamp, round } from './numbers.ts';
 export { draw, generator, hashText, type RandomSource, randomSource } from './random.ts';
 export { store, type TextStore, textStore } from './store.ts';
-export { compareTexts, plainLetters, slug } from './text.ts';
+export { compareTexts, counted, plainLetters, slug } from './text.ts';
 export { wait } from './wait.ts';

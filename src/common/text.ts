@@ -16,3 +16,7 @@ const collator = new Intl.Collator('pt-BR');
 
 /** Orders texts as a Brazilian reader expects them. */
 export const compareTexts = (a: string, b: string): number => collator.compare(a, b);
+
+/** "1 jogo", "3 jogos". */
+export const counted = (count: number, one: string, many: string): string =>
+  `${count} ${count === 1 ? one : many}`;

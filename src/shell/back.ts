@@ -11,6 +11,7 @@ declare global {
 }
 
 const coachIsOpen = () => attempt('CoachPanel', (panel) => panel.isOpen()) ?? false;
+const careerIsOpen = () => attempt('CarreiraUI', (career) => career.isOpen()) ?? false;
 
 /** Takes one step back from whatever lies on top; false when the game has nothing to leave. */
 function goBack(shell: Shell, pause: () => void): boolean {
@@ -21,6 +22,8 @@ function goBack(shell: Shell, pause: () => void): boolean {
     attempt('CoachPanel', (panel) => panel.close());
   } else if (TeamSelect.isOpen()) {
     return TeamSelect.back();
+  } else if (careerIsOpen()) {
+    attempt('CarreiraUI', (career) => career.back());
   } else if (frame.screen === null) {
     if (!matchGoesOn(shell)) return false;
     pause();

@@ -1,7 +1,9 @@
+import { Carreira } from '#carreira';
 import { loadManagement } from '#clubs';
 import type { Pair } from '#engine';
 import { errorScreen, loadingScreen } from '#look';
 import { messageOf } from './boxes.ts';
+import { storedCareer } from './career/career.ts';
 import { opponentOf, storedLeague } from './league/userLeague.ts';
 import type { Shell } from './shell.ts';
 
@@ -29,7 +31,11 @@ export async function boot(shell: Shell, menu: () => void): Promise<void> {
   }
 }
 
-function nextPairing({ app, friendly }: Shell): Pair<string> {
+function nextPairing(shell: Shell): Pair<string> {
+  const { app, friendly } = shell;
+  const career = storedCareer(shell);
+  const match = career && Carreira.nextUserMatch(career);
+  if (match) return [career.user, match.opp];
   const league = storedLeague(app.data()!);
   const opponent = league && opponentOf(league);
   return opponent ? [league.user, opponent] : friendly;

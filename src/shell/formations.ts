@@ -4,7 +4,7 @@ import { TacticsPlan } from '#match';
 /** Every club's formation, for an edition's matches that nobody plays: the user's follows his plan. */
 export function formationsFor(
   { teams, seed, user }: Edition,
-  plan?: TacticsPlan.GamePlan | null,
+  plan?: Pick<TacticsPlan.GamePlan, 'formation'> | null,
 ): Record<string, string> {
   const formations: Record<string, string> = Object.fromEntries(
     teams.map((abbr) => [abbr, TacticsPlan.cpuFormation(abbr, seed)]),

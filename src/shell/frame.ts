@@ -5,6 +5,7 @@ import { keepFocus } from './arrowKeys.ts';
 export type ScreenName =
   | 'splash'
   | 'menu'
+  | 'saves'
   | 'settings'
   | 'pause'
   | 'sim'

@@ -4,6 +4,14 @@ import { errorScreen } from '#look';
 import { moveFocus } from './arrowKeys.ts';
 import { answerBack } from './back.ts';
 import { boot } from './boot.ts';
+import { openCareer, pickCareerClub, storedCareer } from './career/career.ts';
+import {
+  type CareerMatch,
+  careerMatch,
+  type TryoutMatch,
+  tryoutMatch,
+} from './career/careerMatch.ts';
+import { openSaves } from './career/saves.ts';
 import { formationsFor } from './formations.ts';
 import { Frame } from './frame.ts';
 import { lastFriendly, openFriendly } from './friendly.ts';
@@ -27,23 +35,29 @@ export function createGameShell(host: HTMLElement) {
   const shell: Shell = {
     frame: new Frame(host),
     app: find('VelboApp')!,
+    career: null,
     league: null,
     hub: FIRST_VIEW,
     friendly: lastFriendly(),
     pending: null,
     management: null,
+    unsaved: false,
   };
   const { app, frame } = shell;
 
   function menu(): void {
+    shell.career ??= storedCareer(shell);
     shell.league ??= storedLeague(app.data()!);
     const exits = {
+      career: () => openCareer(shell, menu),
       league: () => openLeague(shell, menu),
       friendly: () => openFriendly(shell, menu),
+      saves,
       settings: () => settings(),
     };
-    frame.show('menu', menuScreen(shell.league, shell.friendly, exits));
+    frame.show('menu', menuScreen(shell, exits));
   }
+  const saves = () => openSaves(shell, menu);
   function settings(leave: () => void = menu): void {
     frame.show(
       'settings',
@@ -75,11 +89,15 @@ export function createGameShell(host: HTMLElement) {
 
   return Object.freeze({
     openMenu: menu,
+    openSaves: saves,
     openSettings: settings,
     openPause: pause,
     show: frame.show.bind(frame),
     hide: frame.hide.bind(frame),
     formationsFor,
+    careerMatch: (match: CareerMatch) => careerMatch(shell, match),
+    tryoutMatch: (match: TryoutMatch) => tryoutMatch(shell, match),
+    pickCareerClub: () => pickCareerClub(shell, menu),
     gestao: () => shell.management,
   });
 }

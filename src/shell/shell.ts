@@ -1,3 +1,4 @@
+import type { CareerState } from '#carreira';
 import type { Management } from '#clubs';
 import type { Pair } from '#engine';
 import type { VelboApp } from '#match';
@@ -11,6 +12,7 @@ export interface Shell {
   readonly frame: Frame;
   /** The match screen, which lies underneath. */
   readonly app: VelboApp;
+  career: CareerState | null;
   league: UserLeague | null;
   hub: HubView;
   /** The clubs of the last friendly, the user's first. */
@@ -19,6 +21,8 @@ export interface Shell {
   pending: MatchLaunch | null;
   /** The clubs' presidents and coaches, once their file is read. */
   management: Management | null;
+  /** What was to be saved last didn't fit on the device, and the user knows. */
+  unsaved: boolean;
 }
 
 /** A match is on screen and has not reached its final whistle. */

@@ -1,5 +1,5 @@
 import { fileURLToPath } from 'node:url';
-import { APP_PAGE, launchBrowser, serve } from '../testing/browser.ts';
+import { inPage } from '../testing/browser.ts';
 import type { RemoteBenchmark } from './main.ts';
 
 const SHOW = fileURLToPath(new URL('../../src/audio/show.fixture.ts', import.meta.url));
@@ -34,21 +34,13 @@ const PLAY = `(async () => {
   return times;
 })()`;
 
-async function frameTimes(): Promise<number[]> {
-  const { site, close } = await serve();
-  const browser = await launchBrowser();
-  const page = await browser.newPage();
-  await page.route('**/src/app/program.ts*', (route) =>
-    route.fulfill({ contentType: 'text/javascript', body: 'export const PROGRAM = [];' }),
-  );
-  await page.goto(site + APP_PAGE);
-  // Without a tap there is no sound.
-  await page.mouse.click(1, 1);
-  const times = await page.evaluate<number[]>(PLAY);
-  await browser.close();
-  await close();
-  return times;
-}
+const frameTimes = () =>
+  inPage('export const PROGRAM = [];', async (page, open) => {
+    await open();
+    // Without a tap there is no sound.
+    await page.mouse.click(1, 1);
+    return page.evaluate<number[]>(PLAY);
+  });
 
 export const benchmarks: RemoteBenchmark[] = [
   {

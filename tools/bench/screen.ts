@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url';
-import { APP_PAGE, launchBrowser, serve } from '../testing/browser.ts';
+import { makeCareer } from '../../src/carreira/career.fixture.ts';
+import { inPage } from '../testing/browser.ts';
 import type { RemoteBenchmark } from './main.ts';
 
 const served = (path: string) => `/@fs${fileURLToPath(new URL(path, import.meta.url))}`;
@@ -34,32 +35,59 @@ const TIME_FRAMES = `
 /** Seven a side have come on by then, in regulation seconds. */
 const SEVEN_A_SIDE = 400;
 
-async function frameTimes(): Promise<number[]> {
-  const { site, close } = await serve();
-  const browser = await launchBrowser();
-  const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-  await page.addInitScript(TIME_FRAMES);
-  await page.route('**/src/app/program.ts*', (route) =>
-    route.fulfill({ contentType: 'text/javascript', body: PROGRAM }),
-  );
-  await page.goto(site + APP_PAGE);
-  await page.waitForFunction('globalThis.app');
-  await page.evaluate(`app.prepare(['R8N', 'KIV'])`);
-  await page.evaluate(`app.start({ mode: 'watch', seed: 1 })`);
-  await page.waitForFunction('globalThis.session');
-  await page.evaluate(`while (session.engine.clock < ${SEVEN_A_SIDE}) session.stepFixed(1);
-    frameTimes.length = 0;`);
-  await page.waitForFunction('frameTimes.length >= 300');
-  const times: number[] = await page.evaluate('frameTimes');
-  await browser.close();
-  await close();
-  return times;
-}
+const frameTimes = () =>
+  inPage(PROGRAM, async (page, open) => {
+    await page.addInitScript(TIME_FRAMES);
+    await open();
+    await page.waitForFunction('globalThis.app');
+    await page.evaluate(`app.prepare(['R8N', 'KIV'])`);
+    await page.evaluate(`app.start({ mode: 'watch', seed: 1 })`);
+    await page.waitForFunction('globalThis.session');
+    await page.evaluate(`while (session.engine.clock < ${SEVEN_A_SIDE}) session.stepFixed(1);
+      frameTimes.length = 0;`);
+    await page.waitForFunction('frameTimes.length >= 300');
+    return page.evaluate<number[]>('frameTimes');
+  });
+
+/** The career's screens alone. */
+const CAREER = `
+  import { publish } from '${served('../../src/common/index.ts')}';
+  import { createCareerScreens } from '${served('../../src/careerScreens/index.ts')}';
+  function setUp() {
+    publish('GameShell', { gestao: () => null, formationsFor: () => ({}) });
+    globalThis.screens = createCareerScreens();
+    for (const id of ['zt-intro', 'shell']) document.getElementById(id)?.remove();
+  }
+  export const PROGRAM = [{ name: 'CarreiraUI', essential: false, setUp }];`;
+
+/** Draws the hub anew, and has the page lay it out. */
+const REDRAW = `
+  const times = [];
+  for (let i = 0; i < 100; i++) {
+    const start = performance.now();
+    screens.render();
+    document.body.getBoundingClientRect();
+    times.push(performance.now() - start);
+  }
+  times;`;
+
+const redrawTimes = () =>
+  inPage(CAREER, async (page, open) => {
+    await open();
+    await page.waitForFunction('globalThis.screens');
+    await page.evaluate(`screens.open(${JSON.stringify(makeCareer())})`);
+    return page.evaluate<number[]>(REDRAW);
+  });
 
 export const benchmarks: RemoteBenchmark[] = [
   {
     name: 'frame',
     measures: 'a frame of a watched match in a browser, without the graphics card',
     times: frameTimes,
+  },
+  {
+    name: 'career',
+    measures: 'a redraw of its hub after a tap, with the page laid out',
+    times: redrawTimes,
   },
 ];

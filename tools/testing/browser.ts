@@ -1,5 +1,5 @@
 import { fileURLToPath } from 'node:url';
-import { type Browser, chromium } from 'playwright-core';
+import { type Browser, chromium, type Page } from 'playwright-core';
 import { createServer } from 'vite';
 import { findChromium } from './chromium.ts';
 
@@ -22,3 +22,22 @@ export const launchBrowser = (): Promise<Browser> =>
     executablePath: findChromium() ?? 'chromium',
     args: ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
   });
+
+/** Has `work` done in a page of its own that sets up `program` instead of the game's modules. */
+export async function inPage<Result>(
+  program: string,
+  work: (page: Page, open: () => Promise<unknown>) => Promise<Result>,
+): Promise<Result> {
+  const { site, close } = await serve();
+  const browser = await launchBrowser();
+  try {
+    const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
+    await page.route('**/src/app/program.ts*', (route) =>
+      route.fulfill({ contentType: 'text/javascript', body: program }),
+    );
+    return await work(page, () => page.goto(site + APP_PAGE));
+  } finally {
+    await browser.close();
+    await close();
+  }
+}

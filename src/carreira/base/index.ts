@@ -1,4 +1,5 @@
 /** What every part of a career computes with: days, money, chances, names. */
+export { counted } from '#common';
 export * from './dates.ts';
 export * from './dict.ts';
 export * from './draw.ts';

@@ -37,7 +37,7 @@ export {
   type Starter,
   starters,
 } from './squad.ts';
-export { load, save } from './store.ts';
+export { load, read, save } from './store.ts';
 export {
   ATK,
   DEF,

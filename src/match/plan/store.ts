@@ -10,6 +10,12 @@ const keyOf = ({ abbr }: TeamRow): string => `velboNimbra.plan.${abbr}`;
 const storedPlan = v.object({ v: v.literal(2), plan: planDraft });
 const storedText = v.pipe(v.string(), v.parseJson(), storedPlan);
 
+/** A plan from a save, fitted to its club's athletes of today; anything damaged is none. */
+export function read(content: unknown, team: TeamRow): GamePlan | null {
+  const draft = v.safeParse(planDraft, content);
+  return draft.success ? normalize(draft.output, team) : null;
+}
+
 /** A club's stored plan, fitted to its athletes of today; anything damaged is none. */
 export function load(team: TeamRow): GamePlan | null {
   const content = v.safeParse(storedText, store.get(keyOf(team)));

@@ -16,7 +16,7 @@ export function campaignText(league: UserLeague, abbr: string): string {
   return `${placement(league, abbr)}º · ${wins}V ${played.length - wins}D`;
 }
 
-const mark = (won: boolean) =>
+export const resultMark = (won: boolean) =>
   won
     ? html`<abbr class="badge teal" title="Vitória">V</abbr>`
     : html`<abbr class="badge red" title="Derrota">D</abbr>`;
@@ -24,5 +24,5 @@ const mark = (won: boolean) =>
 /** How the last five games went, oldest first. */
 export function formMarks(league: UserLeague, abbr: string): TemplateResult {
   const last = games(league, abbr).slice(-5);
-  return html`<span class="form">${last.length > 0 ? last.map(mark) : 'Sem jogos'}</span>`;
+  return html`<span class="form">${last.length > 0 ? last.map(resultMark) : 'Sem jogos'}</span>`;
 }

@@ -1,4 +1,5 @@
 import * as Competition from '#competition';
+import { tellUnsaved } from '../keep.ts';
 import type { Shell } from '../shell.ts';
 import { leagueFormations, type UserLeague } from './userLeague.ts';
 
@@ -9,9 +10,5 @@ export function playBatch(shell: Shell, league: UserLeague): void {
   keepLeague(shell, league);
 }
 
-/** A full device costs the League its future, not its present. */
-export function keepLeague({ frame }: Shell, league: UserLeague): void {
-  if (!Competition.save('league', league)) {
-    frame.notify('Não deu para salvar', 'Espaço do aparelho cheio');
-  }
-}
+export const keepLeague = (shell: Shell, league: UserLeague): void =>
+  tellUnsaved(shell, Competition.save('league', league));

@@ -1,7 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
-import type { Batch } from '#competition';
+import type { Batch, Edition } from '#competition';
 import { fixtureList } from './fixtureList.ts';
-import type { UserLeague } from './userLeague.ts';
 
 const STAGES = [
   ['Quartas', 'qf'],
@@ -11,7 +10,7 @@ const STAGES = [
 
 /** The playoffs, or what is left of them after a stage. */
 export const playoffColumns = (
-  { playoffs, user }: UserLeague,
+  { playoffs, user }: Pick<Edition, 'playoffs' | 'user'>,
   after?: Batch['stage'],
 ): TemplateResult => html`
   <div class="playoffs">

@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest';
+import { type CareerState, Carreira } from '#carreira';
+import { quickMatch } from '#competition';
+import { makeView, shell, tap, ways } from '../view.fixture.ts';
+
+const go = { 'data-go': '' };
+
+test('the days pass to the match, whose talk comes before it', () => {
+  const view = makeView();
+  tap(view, go);
+  expect(view).toMatchObject({ screen: 'central', advancing: false });
+  expect(view.toast).toEqual({ title: 'Dia de jogo', text: 'Seg 16 fev' });
+
+  tap(view, go);
+  expect(view).toMatchObject({ screen: 'prejogo', back: ['central'] });
+  expect(shell.careerMatch).not.toHaveBeenCalled();
+
+  Carreira.preTalk(view.c, 'semMedo');
+  view.screen = 'central';
+  tap(view, go);
+  expect(ways.close).toHaveBeenCalledOnce();
+  expect(shell.careerMatch.mock.calls[0]![0]).toMatchObject({ mode: 'play' });
+});
+
+test('a second press does nothing while the days are about to pass', () => {
+  const view = makeView();
+  ways.later.mockImplementationOnce(() => {});
+  tap(view, go);
+  tap(view, go);
+  expect(ways.later).toHaveBeenCalledOnce();
+});
+
+const ask = (c: CareerState) => {
+  const { date } = c;
+  const question = { kind: 'decision', from: 'diretoria', read: false, important: true } as const;
+  const texts = { title: '?', body: '', options: [], answer: null };
+  c.inbox.unshift({ id: 'm900', date, ...question, ...texts, blocking: true, def: 'kickoff' });
+};
+
+test.each<[string, (c: CareerState) => void, object]>([
+  ['a question', ask, { screen: 'caixa', msg: 'm900', toast: { title: 'Decisão pendente' } }],
+  [
+    'the draft',
+    (c) => {
+      c.draft.stage = 'protect';
+    },
+    { screen: 'protecao', toast: null },
+  ],
+])('%s that holds the days comes first', (_, hold, seen) => {
+  const view = makeView();
+  hold(view.c);
+  const { date } = view.c;
+  tap(view, go);
+  expect(view).toMatchObject(seen);
+  tap(view, { 'data-day': '' });
+  expect(view.c.date).toBe(date);
+});
+
+test("a match's photos go to the photo store, and the career knows their ids", () => {
+  const view = makeView();
+  const { c } = view;
+  tap(view, go);
+  tap(view, { 'data-play': 'sim' });
+  const [{ fixture, data, opp, onResult, onDone }] = shell.careerMatch.mock.calls[0]!;
+  const result = {
+    ...quickMatch(data, c.user, opp, { seed: 1 }),
+    shots: [
+      { kind: 'gol', team: c.user, scorer: 'Ana', clock: 60, how: 'jogo', data: 'data:,a' },
+      { kind: 'final', scorer: '', clock: 2160, data: 'data:,b' },
+    ],
+  };
+  onResult(result);
+  onDone();
+  expect(result).not.toHaveProperty('shots');
+  expect(result).toHaveProperty('photos', [
+    expect.objectContaining({ id: `ph-7-1-league-${fixture.id}-0`, scorer: 'Ana' }),
+    expect.objectContaining({ id: `ph-7-1-league-${fixture.id}-1`, kind: 'final' }),
+  ]);
+  expect(JSON.stringify(c)).not.toContain('data:,');
+  expect(c.lastMatch?.fixture).toBe(fixture.id);
+  expect(ways.open).toHaveBeenCalledWith('partida');
+});

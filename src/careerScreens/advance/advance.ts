@@ -1,0 +1,90 @@
+import { Carreira } from '#carreira';
+import { cue } from '../cue.ts';
+import { goTo, show } from '../navigation.ts';
+import { save } from '../saving.ts';
+import type { Actions } from '../screen.ts';
+import type { Toast, View } from '../view.ts';
+import { simulation } from './formations.ts';
+import { playToday } from './match.ts';
+import { type Stop, stopToast } from './stopToast.ts';
+
+/** Milliseconds in which the button shows that it was pressed, before the days pass. */
+const SHOW_PRESS = 30;
+
+/** Leads to the draft where it holds the days; answers whether it does. */
+function openDraft(view: View): boolean {
+  const block = Carreira.D.block(view.c);
+  if (!block) return false;
+  show(view, block.kind);
+  view.toast = null;
+  return true;
+}
+
+/** What the top bar's button does: whatever brings the career forward. */
+function go(view: View): void {
+  if (view.advancing) return;
+  const { c } = view;
+  const { kind, blocked, draft, today } = Carreira.nextStop(c);
+  if (draft) {
+    openDraft(view);
+  } else if (blocked) {
+    view.msg = Carreira.pendingDecisions(c)[0]!.id;
+    show(view, 'caixa');
+    view.toast = { title: 'Decisão pendente', text: 'Responda antes de avançar' };
+  } else if (kind === 'jogo' && today) {
+    if (Carreira.preTalkDone(c) || view.screen === 'prejogo') playToday(view, 'play');
+    else goTo(view, 'prejogo');
+  } else {
+    view.advancing = true;
+    cue('dia');
+    view.later(SHOW_PRESS, () => {
+      view.advancing = false;
+      passDays(view);
+    });
+  }
+}
+
+/** Lets the days pass until something needs the user, and shows him what. */
+function passDays(view: View): void {
+  const { c } = view;
+  const { stop } = Carreira.advance(c, simulation(c));
+  const toast = editionToast(view, stop) ?? stopToast(c, stop, 'Dias corridos');
+  save(view);
+  if (stop === 'draft' && openDraft(view)) return;
+  if (stop === 'tryout') {
+    const games = Carreira.TR.today(c).length;
+    delete view.tab.to;
+    show(view, 'tryout');
+    view.toast = { title: 'Try-out hoje', text: `${games} ${games > 1 ? 'partidas' : 'partida'}` };
+    return;
+  }
+  show(view, 'central');
+  view.toast = toast;
+}
+
+/** Tells once how the edition ended that these days have closed. */
+function editionToast({ c }: View, stop: Stop): Toast | null {
+  const { lastEdition, history } = c;
+  if (stop !== 'fase' || !lastEdition || lastEdition._shown) return null;
+  // The same record, not one read back from a save: it was closed just now.
+  if (history.at(-1) !== lastEdition) return null;
+  lastEdition._shown = true;
+  return { title: `${lastEdition.comp} encerrada`, text: lastEdition.label };
+}
+
+/** Lives a single day. */
+function passDay(view: View): void {
+  const { c } = view;
+  const stop = Carreira.advanceDay(c, simulation(c));
+  save(view);
+  if (stop === 'draft' && openDraft(view)) return;
+  view.toast = stopToast(c, stop, 'Novo dia');
+}
+
+export const ADVANCE: Actions = {
+  'data-go': go,
+  'data-day': passDay,
+  'data-play'(view, mode) {
+    if (mode === 'sim' || mode === 'coach' || mode === 'play') playToday(view, mode);
+  },
+};

@@ -1,0 +1,34 @@
+import { Carreira } from '#carreira';
+import { findClub } from '#clubs';
+import { TacticsPlan } from '#match';
+import { TeamSelect } from '#shell';
+import { save } from '../saving.ts';
+import type { Actions } from '../screen.ts';
+import type { View } from '../view.ts';
+
+/** Opens the game plan that the user's club has in this career. */
+export function editTactics(view: View): void {
+  const { c, screen } = view;
+  if (c.phase === 'fired') {
+    view.toast = { title: 'Sem clube' };
+    return;
+  }
+  const { teams } = Carreira.dataOf(c);
+  const opp = Carreira.nextUserMatch(c)?.opp ?? teams.find(({ abbr }) => abbr !== c.user)!.abbr;
+  view.close();
+  TeamSelect.open({
+    fixed: [c.user, opp],
+    mode: 'coach',
+    teams,
+    plan: TacticsPlan.read(c.matchPlan, findClub(teams, c.user)!),
+    isolated: true,
+    onPlanDone(plan) {
+      c.matchPlan = plan;
+      save(view);
+      view.open(screen);
+    },
+    onCancel: () => view.open(screen),
+  });
+}
+
+export const TACTICS: Actions = { 'data-tactics': editTactics };

@@ -1,0 +1,6 @@
+import type { CareerState } from '#carreira';
+import { money } from '../parts/index.ts';
+
+/** What a payment would leave to the user's club, also when that is less than nothing. */
+export const cashAfter = (c: CareerState, cost: number): string =>
+  `Caixa depois: ${money(c.clubs[c.user]!.cash - cost)}.`;

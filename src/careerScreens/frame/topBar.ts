@@ -1,0 +1,42 @@
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { type CareerState, Carreira } from '#carreira';
+import { crest, I } from '../parts/index.ts';
+import type { View } from '../view.ts';
+import { clubLine, phaseLabel } from './labels.ts';
+
+/** Who, when, what waits, and the button that brings the career forward. */
+export const topBar = ({ c, advancing }: View, next: Carreira.NextStop): TemplateResult => html`
+  <header class="car-bar">
+    <div class="club">
+      ${crest({ abbr: c.user })}
+      <p><strong>${Carreira.teamName(c, c.user)}</strong><small>${clubLine(c)}</small></p>
+    </div>
+    <p class="day">
+      <strong>${Carreira.fmtDate(c.date)}</strong><small class="phase">${phaseLabel(c)}</small>
+    </p>
+    ${inboxButton(c)}
+    <button
+      class="button primary car-go ${advancing ? 'busy' : ''}"
+      data-go
+      autofocus
+      ?disabled=${advancing || c.phase === 'fired'}
+    >
+      <span>
+        ${next.kind === 'jogo' && next.today ? 'Jogar' : 'Avançar'}
+        <small>${next.blocked && !next.draft ? 'responda a Caixa' : next.label}</small>
+      </span>
+      ${I.seta}
+    </button>
+  </header>
+`;
+
+function inboxButton({ inbox }: CareerState): TemplateResult {
+  const unread = inbox.filter(({ read }) => !read).length;
+  return html`<button
+    class="icon-button car-inbox"
+    data-nav="caixa"
+    aria-label=${unread > 0 ? `Caixa, ${unread} novas` : 'Caixa'}
+  >
+    ${I.caixa}${unread > 0 ? html`<span class="count">${unread}</span>` : nothing}
+  </button>`;
+}

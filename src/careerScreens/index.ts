@@ -1,0 +1,1 @@
+export { type CarreiraUI, createCareerScreens } from './careerScreens.ts';

@@ -1,0 +1,8 @@
+import type { PoolEntry } from '#carreira';
+import { clubLabel } from '#clubs';
+
+/** Where somebody without a club comes from; a prospect's age stands with it when it is known. */
+export function origin({ from, gen }: Partial<PoolEntry>, age: number | undefined): string {
+  if (gen) return age ? `Prospect · ${age} anos` : 'Prospect';
+  return from ? `ex-${clubLabel(from)}` : 'Livre';
+}

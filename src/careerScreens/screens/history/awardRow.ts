@@ -1,0 +1,30 @@
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { type CareerState, CarreiraHistoria, type SeasonAwards } from '#carreira';
+import { clubLabel } from '#clubs';
+import { athleteButton, crest, portraitOf } from '../../parts/index.ts';
+
+type Award = SeasonAwards['list'][number];
+
+const labelOf = ({ id }: Award): string =>
+  Object.hasOwn(CarreiraHistoria.AWARDS, id) ? CarreiraHistoria.AWARDS[id] : id;
+
+/** Who won an award; where there is room, also why. */
+export const awardRow = (c: CareerState, award: Award, small = false): TemplateResult => {
+  const { nome, club, txt } = award;
+  return athleteButton(
+    c,
+    nome,
+    club,
+    `row award ${small ? 'small' : ''}`,
+    html`
+      ${portraitOf(c, nome, club)}
+      <span class="grow">
+        <small class="kicker">${labelOf(award)}</small>
+        <strong>${nome}</strong>
+        <small class="of">
+          ${crest({ abbr: club })} ${clubLabel(club)}${small ? nothing : html` · ${txt}`}
+        </small>
+      </span>
+    `,
+  );
+};

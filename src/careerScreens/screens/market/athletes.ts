@@ -1,0 +1,70 @@
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { clubColour } from '#arena';
+import { type CareerState, Carreira } from '#carreira';
+import { clubLabel, type RosterPlayer } from '#clubs';
+import { counted } from '#common';
+import { crest, money, portrait, score } from '../../parts/index.ts';
+
+type Row = Carreira.M.MarketRow;
+
+/** From so many seasons on a contract doesn't end. */
+const FOR_GOOD = 90;
+
+/** How long an athlete of a club is bound to it. */
+export function contractText({ contractSeasons }: RosterPlayer, abbr: string | null): string {
+  if (contractSeasons >= FOR_GOOD) return 'Fixo';
+  return abbr === null ? '–' : `${contractSeasons} temp.`;
+}
+
+export const seasonsText = (count: number): string => counted(count, 'temporada', 'temporadas');
+
+/** His club, or why he has none. */
+export function whose({ abbr, pool, gen }: Pick<Row, 'abbr' | 'pool' | 'gen'>): TemplateResult {
+  if (abbr !== null) return html`<span class="club">${crest({ abbr })} ${clubLabel(abbr)}</span>`;
+  if (pool) return html`<span class="badge teal">${gen ? 'Prospect' : 'Draft livre'}</span>`;
+  return html`<span class="badge good">Livre</span>`;
+}
+
+/** Athletes of the market, each with what he would cost. */
+export function athleteTable(c: CareerState, rows: readonly Row[]): TemplateResult {
+  const open = Carreira.M.windowNow(c) !== null;
+  return html`<div class="market-table athletes">
+    <p class="head" aria-hidden="true">
+      <span>Atleta</span><span>Nota</span><span class="salary">Salário</span><span>Preço</span
+      ><span class="contract">Contrato</span><span></span>
+    </p>
+    <div class="list scrolls" data-keep-scroll="mercado">
+      ${rows.map((row) => athleteRow(row, open))}
+    </div>
+  </div>`;
+}
+
+function athleteRow(row: Row, open: boolean): TemplateResult {
+  const { nome, pos, p, abbr, from, ask } = row;
+  const home = abbr ?? from ?? '';
+  return html`<button class="row" data-alvo=${nome} style="--club: ${clubColour(home)}">
+    <span class="who">
+      ${portrait(p, home)}
+      <span class="grow">
+        <strong>${nome}</strong>
+        <span class="about"><span class="badge quiet">${pos}</span> ${whose(row)}</span>
+      </span>
+    </span>
+    ${score(row)}
+    <span class="figure salary">${money(p.salary || 0)}</span>
+    <span class="figure">${abbr === null ? html`<small>sem taxa</small>` : money(ask)}</span>
+    <span class="contract">${contractText(p, abbr)}</span>
+    <span class="state">${stateOf(row, open)}</span>
+  </button>`;
+}
+
+/** What the user can do about him, or is doing. */
+function stateOf({ neg, known, scout, pool }: Row, open: boolean) {
+  if (neg) return html`<span class="badge gold">em negociação</span>`;
+  if (!known && scout) {
+    return html`<span class="report">relatório ${Carreira.fmtShort(scout.ready)}</span>`;
+  }
+  if (!known) return html`<span class="quiet">sem relatório</span>`;
+  if (pool) return html`<span class="badge teal">${open ? 'promovível' : 'draft livre'}</span>`;
+  return open ? html`<span class="badge good">negociável</span>` : nothing;
+}

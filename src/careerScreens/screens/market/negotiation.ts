@@ -1,0 +1,207 @@
+import './negotiation.css';
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { type CareerState, Carreira, type MarketNegotiation } from '#carreira';
+import { clubLabel } from '#clubs';
+import { openTalk } from '../../navigation.ts';
+import { crest, I, identity, money, portraitOf, scoreText } from '../../parts/index.ts';
+import { save, settle } from '../../saving.ts';
+import type { Screen } from '../../screen.ts';
+import type { Terms, View } from '../../view.ts';
+import { contractText } from './athletes.ts';
+import { clubTerms, contract, settled, verdict } from './purchase.ts';
+import { exchanged, offerFor } from './sale.ts';
+import { isOpen, otherClub } from './talks.ts';
+import { type Amount, stepped, termsOf } from './terms.ts';
+
+const { M } = Carreira;
+
+const talkOf = ({ c, neg }: View): MarketNegotiation | null => (neg ? M.negOf(c, neg) : null);
+
+/** Changes what the user is about to propose. */
+function edit(view: View, change: (terms: Terms, talk: MarketNegotiation) => Partial<Terms>): void {
+  const talk = talkOf(view);
+  if (!talk) return;
+  const terms = termsOf(view, talk);
+  view.terms = { ...terms, ...change(terms, talk) };
+}
+
+/** One talk about one athlete. */
+export const negotiation: Screen = {
+  rail: 'mercado',
+  instead: (_, view) => (talkOf(view) ? null : 'mercado'),
+
+  draw(c, view) {
+    const talk = talkOf(view)!;
+    const terms = termsOf(view, talk);
+    return html`
+      ${person(c, talk)}
+      <div class="talk ${talk.stage}">
+        <section class="card">
+          ${steps(talk)} ${standing(talk)}
+          <div class="scrolls" data-keep-scroll="negociacao">
+            ${offers(c, talk, terms)} ${history(c, talk)}
+          </div>
+        </section>
+        <section class="card">
+          ${talk.dir === 'buy' ? contract(c, talk, terms) : exchanged(c, talk)}
+        </section>
+        ${isOpen(talk) ? ways(talk, talk.dir === 'buy' ? verdict(c, talk, terms) : nothing) : nothing}
+      </div>
+    `;
+  },
+
+  actions: {
+    'data-negociar'(view, nome) {
+      const result = M.start(view.c, nome);
+      if (settle(view, result, () => null)) openTalk(view, result.neg.id);
+    },
+    'data-step'(view, value) {
+      const [field, direction] = value.split(':') as [Amount, string];
+      edit(view, (terms, { ask }) => ({
+        [field]: direction === 'ask' ? ask : stepped(terms, field, Number(direction)),
+      }));
+    },
+    'data-ex'(view, value) {
+      const [field, choice] = value.split(':') as [string, string];
+      edit(view, () => ({ [field]: /^\d+$/.test(choice) ? Number(choice) : choice }));
+    },
+    'data-seasons'(view, seasons) {
+      edit(view, () => ({ seasons: Number(seasons) }));
+    },
+    'data-swap'(view, nome) {
+      edit(view, ({ swap }) => ({ swap: swap === nome ? null : nome }));
+    },
+    'data-send'(view) {
+      const talk = talkOf(view)!;
+      const sent = settle(view, M.offer(view.c, talk.nome, termsOf(view, talk)), ({ neg }) => ({
+        title: 'Proposta enviada',
+        text: `Resposta ${Carreira.fmtDate(neg.due!)}`,
+        kind: 'good',
+      }));
+      if (sent) view.terms = null;
+    },
+    'data-withdraw'(view, _, control) {
+      const { id, nome } = talkOf(view)!;
+      if (!control.hasAttribute('data-confirmed')) {
+        view.dialog = {
+          kind: 'confirm',
+          title: 'Desistir da negociação?',
+          text: `${nome}: a proposta sai da mesa`,
+          ok: 'Desistir',
+          act: 'withdraw',
+        };
+        return;
+      }
+      M.withdraw(view.c, id);
+      save(view);
+      view.toast = { title: 'Negociação encerrada' };
+      view.terms = null;
+    },
+    'data-sell'(view, answer) {
+      const talk = talkOf(view)!;
+      const result = Carreira.sell(view.c, talk.id, answer, termsOf(view, talk).fee);
+      const done = settle(view, result, () =>
+        answer === 'accept'
+          ? { title: 'Venda fechada', kind: 'good' }
+          : { title: answer === 'decline' ? 'Proposta recusada' : 'Contraproposta enviada' },
+      );
+      if (done) view.terms = null;
+    },
+  },
+};
+
+function person(c: CareerState, talk: MarketNegotiation): TemplateResult | typeof nothing {
+  const seen = M.view(c, talk.nome);
+  if (!seen) return nothing;
+  const { p, pos, abbr, free } = seen.w;
+  const other = otherClub(talk);
+  return identity(p, abbr ?? free?.from ?? '', {
+    tags: html`
+      <span class="badge quiet">${pos}</span>
+      ${
+        other
+          ? html`<span class="club">${crest({ abbr: other })} ${clubLabel(other)}</span>`
+          : html`<span class="badge good">Livre</span>`
+      }
+    `,
+    about: [
+      ['Nota', scoreText(seen)],
+      ['Salário atual', money(p.salary || 0)],
+      ['Contrato', contractText(p, abbr)],
+    ],
+  });
+}
+
+/** How far the talk has come. */
+function steps({ dir, stage, status }: MarketNegotiation): TemplateResult {
+  const all: [string, boolean][] =
+    dir === 'sell'
+      ? [['Proposta', true]]
+      : [
+          ['Clube', stage === 'club' && status !== 'done'],
+          ['Atleta', stage === 'player' && status !== 'done'],
+          ['Acordo', status === 'done'],
+        ];
+  return html`<ol class="steps">
+    ${all.map(([name, on]) => html`<li aria-current=${on ? 'step' : nothing}>${name}</li>`)}
+  </ol>`;
+}
+
+/** Whose turn it is, or how it ended. */
+function standing({ status, last, due, dueHour }: MarketNegotiation): TemplateResult {
+  const reply = due ? ` · ${Carreira.fmtShort(due)}${dueHour === null ? '' : ` ${dueHour}h`}` : '';
+  const text = {
+    answer: last || 'Sua vez',
+    wait: `Aguardando resposta${reply}`,
+    done: 'Negócio fechado',
+    dead: last || 'Encerrada',
+  }[status];
+  return html`<p class="standing ${status}">${text}</p>`;
+}
+
+function offers(c: CareerState, talk: MarketNegotiation, terms: Terms): TemplateResult {
+  if (talk.dir === 'sell') return offerFor(c, talk, terms);
+  return talk.stage === 'club' ? clubTerms(c, talk, terms) : settled(talk);
+}
+
+/** What was said, the newest first, each by a face or a crest. */
+const history = (c: CareerState, { hist, nome, from }: MarketNegotiation) => html`<ol class="said">
+  ${hist.toReversed().map(
+    ({ who, text, date }) => html`<li class=${who === 'voce' ? 'own' : ''}>
+      ${speaker(c, who, nome, from)}
+      <p><small>${Carreira.fmtShort(date)}</small> ${text}</p>
+    </li>`,
+  )}
+</ol>`;
+
+function speaker(c: CareerState, who: string, nome: string, club: string | null): TemplateResult {
+  if (who === 'atleta') return portraitOf(c, nome, club ?? '');
+  if (who === 'diretoria') return I.diretoria;
+  return crest({ abbr: who === 'voce' ? c.user : who });
+}
+
+/** What the user can do now, beside what his proposal is worth. */
+function ways(
+  { dir, status }: MarketNegotiation,
+  verdict: TemplateResult | typeof nothing,
+): TemplateResult {
+  const mine = status === 'answer';
+  return html`<footer class="card ways">
+    ${verdict}
+    ${dir === 'buy' ? html`<button class="button warning" data-withdraw>Desistir</button>` : nothing}
+    ${
+      dir === 'buy' && mine
+        ? html`<button class="button primary" data-send>Enviar proposta</button>`
+        : nothing
+    }
+    ${
+      dir === 'sell' && mine
+        ? html`
+            <button class="button warning" data-sell="decline">Recusar</button>
+            <button class="button" data-sell="counter">Contrapropor</button>
+            <button class="button primary" data-sell="accept">Aceitar</button>
+          `
+        : nothing
+    }
+  </footer>`;
+}

@@ -1,0 +1,66 @@
+import { html, type TemplateResult } from 'lit-html';
+import { clubColour } from '#arena';
+import { type CareerState, Carreira, type MarketNegotiation } from '#carreira';
+import { clubLabel } from '#clubs';
+import { crest, portraitOf } from '../../parts/index.ts';
+
+export const isOpen = ({ status }: MarketNegotiation): boolean =>
+  status === 'wait' || status === 'answer';
+
+/** Days that a talk is remembered after it began. */
+const REMEMBERED = 14;
+
+/** The user's talks: those that go on, and those of the last days. */
+export const recentTalks = (c: CareerState): MarketNegotiation[] =>
+  c.market.negs.filter(
+    (talk) => isOpen(talk) || Carreira.diffDays(talk.created, c.date) <= REMEMBERED,
+  );
+
+/** With whom the user's club talks; nobody is between it and a free agent. */
+export const otherClub = ({ dir, from, to }: MarketNegotiation): string | null =>
+  dir === 'buy' ? from : to;
+
+export const talkTable = (
+  c: CareerState,
+  talks: readonly MarketNegotiation[],
+): TemplateResult => html`<div class="market-table talks">
+  <p class="head" aria-hidden="true">
+    <span>Atleta</span><span class="with">Com</span><span>Situação</span><span></span>
+  </p>
+  <div class="list scrolls" data-keep-scroll="negociacoes">
+    ${talks.map((talk) => talkRow(c, talk))}
+  </div>
+</div>`;
+
+function talkRow(c: CareerState, talk: MarketNegotiation): TemplateResult {
+  const { id, nome, pos, dir, from, status, last } = talk;
+  const other = otherClub(talk);
+  return html`<button
+    class="row ${status}"
+    data-neg=${id}
+    style="--club: ${clubColour(other ?? c.user)}"
+  >
+    <span class="who">
+      ${portraitOf(c, nome, from ?? '')}
+      <span class="grow">
+        <strong>${nome}</strong>
+        <span class="about">
+          <span class="badge quiet">${pos}</span> ${dir === 'buy' ? 'compra' : 'venda'}
+        </span>
+      </span>
+    </span>
+    <span class="with club">
+      ${other ? html`${crest({ abbr: other })} ${clubLabel(other)}` : 'Livre'}
+    </span>
+    <span class="about-it">
+      <strong>${status === 'wait' ? 'Aguardando resposta' : last || 'Em negociação'}</strong>
+      <small>${turn(talk)}</small>
+    </span>
+    <b class="word">${isOpen(talk) ? 'Abrir' : 'Ver'}</b>
+  </button>`;
+}
+
+function turn({ status, due }: MarketNegotiation): string {
+  if (status === 'wait') return due ? `até ${Carreira.fmtShort(due)}` : '';
+  return { answer: 'sua vez', done: 'fechada', dead: 'encerrada' }[status];
+}

@@ -1,0 +1,69 @@
+import { html, type TemplateResult } from 'lit-html';
+import { clubColour } from '#arena';
+import { type CareerState, Carreira, type TrainingSession } from '#carreira';
+import { allFixtures, involves } from '#competition';
+import { crest } from '../../parts/index.ts';
+import type { View } from '../../view.ts';
+import { focusName, KIND_ICON } from './focus.ts';
+
+const { T } = Carreira;
+type Day = ReturnType<typeof T.week>[number];
+type Chosen = View['tslot'];
+
+export const INT_LABEL = { leve: 'Leve', media: 'Média', alta: 'Alta' } as const;
+
+/** Seven days with two places for a session each. */
+export const week = (c: CareerState, days: readonly Day[], chosen: Chosen): TemplateResult => html`
+  <div class="week ${chosen ? 'edited' : ''}">
+    ${days.map(
+      (day) => html`<section class=${day.today ? 'today' : ''}>
+        <h2><small>${day.today ? 'Hoje' : day.label}</small> ${Number(day.day.slice(8))}</h2>
+        ${day.block ? blocked(c, day) : day.slots.map((session, i) => cell(day, session, i, chosen))}
+      </section>`,
+    )}
+  </div>
+`;
+
+/** A match takes three days: nobody trains on its eve and on the day after it. */
+function blocked(c: CareerState, { day, block }: Day): TemplateResult {
+  if (block !== 'jogo') {
+    return html`<p class="off">
+      Descanso <small>${block === 'vespera' ? 'véspera' : 'dia seguinte'}</small>
+    </p>`;
+  }
+  const { home, away } = allFixtures(c.comp).find(
+    (fixture) => involves(fixture, c.user) && Carreira.fixtureDate(c, fixture) === day,
+  )!;
+  const abbr = home === c.user ? away : home;
+  return html`<p class="off match" style="--club: ${clubColour(abbr, 1)}">${crest({ abbr })} Jogo</p>`;
+}
+
+function cell(
+  { wd, custom }: Day,
+  session: TrainingSession | null,
+  slot: number,
+  chosen: Chosen,
+): TemplateResult {
+  return html`<button
+    class="slot ${session ? T.FOCOS[session.foco].cat : 'free'}"
+    data-tslot="${wd}:${slot}"
+    aria-pressed=${chosen?.wd === wd && chosen.slot === slot}
+  >
+    ${session ? planned(session) : open(slot, custom)}
+  </button>`;
+}
+
+const planned = (session: TrainingSession) => html`
+  ${KIND_ICON[T.FOCOS[session.foco].cat]}
+  <b>${focusName(session.foco)}</b><small>${effort(session)}</small>
+`;
+
+/** A place without a session is free, or the staff's to fill. */
+function open(slot: number, custom: boolean): TemplateResult {
+  if (slot > 0) return html`<b class="add">+</b>`;
+  return custom ? html`<b>Descanso</b>` : html`<b>Comissão</b><small>decide o dia</small>`;
+}
+
+/** "Média · 60", or "30 min" of recovery. */
+const effort = ({ foco, int, dur }: TrainingSession): string =>
+  foco === 'recuperacao' ? `${dur} min` : `${INT_LABEL[int]} · ${dur}`;

@@ -1,0 +1,51 @@
+import { expect } from 'vitest';
+import { pageTest } from '#testing';
+import { at, openGame, tap } from '../game.fixture.ts';
+import { openCareer } from './career.fixture.ts';
+
+pageTest('a career begins, is copied and deleted', async ({ page, site }) => {
+  await openGame(page, site);
+  await tap(page, /^Carreira/, /^Assumir o/);
+  await page.waitForSelector('#car:not([hidden])');
+  await page.keyboard.press('Escape');
+  await at(page, 'menu');
+  expect(await page.textContent('nav')).toContain('R8N · temporada 1 · Liga');
+
+  await tap(page, 'Saves', 'Copiar');
+  const saves = page.locator('.saves strong');
+  expect(await saves.allTextContents()).toEqual(['R8N · cópia', 'R8N']);
+  await tap(page, 'Excluir', 'Excluir', 'Excluir', 'Excluir');
+  expect(await page.textContent('.saves')).toContain('Nenhuma carreira salva');
+  await tap(page, 'Voltar');
+  expect(await page.textContent('nav')).toContain('Escolha um clube');
+});
+
+pageTest('a career on a full device goes on until the game is closed', async ({ page, site }) => {
+  await page.addInitScript(() => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException('', 'QuotaExceededError');
+    };
+  });
+  await openGame(page, site);
+  await tap(page, /^Carreira/, /^Assumir o/);
+  await page.getByText('Espaço do aparelho cheio').first().waitFor();
+  await page.keyboard.press('Escape');
+  await at(page, 'menu');
+  await tap(page, /^Carreira R8N/);
+  await page.waitForSelector('#car:not([hidden])');
+});
+
+pageTest('a match commanded in the arena comes back into the career', async ({ page, site }) => {
+  await openCareer(page, site);
+  await tap(page, /^Avançar/, 'Comandar', 'Voltar', 'Comandar', 'Sortear carta', /partida$/);
+  await page.waitForSelector('body.is-playing');
+  await page.keyboard.press('Escape');
+  await tap(page, 'Simular o restante', 'Simular');
+  await page.waitForSelector('#car:not([hidden])');
+  await page.reload();
+  await at(page, 'menu');
+  await tap(page, /^Carreira/);
+  const { record, lastMatch } = await page.evaluate(() => find('CarreiraUI')!.state()!.c);
+  expect(record.games).toBe(1);
+  expect(lastMatch?.mc.src).toBe('arena');
+});

@@ -1,0 +1,110 @@
+import { type CareerState, Carreira } from '#carreira';
+import { findClub } from '#clubs';
+import { hashText } from '#common';
+import * as Competition from '#competition';
+import { type MatchStartOptions, TacticsPlan } from '#match';
+import { formationsFor } from '../formations.ts';
+import { tellUnsaved } from '../keep.ts';
+import { playMatch } from '../launch.ts';
+import type { Shell } from '../shell.ts';
+import * as TeamSelect from '../teamSelect/index.ts';
+
+/** Where a match of the career hands over its result, and where the user goes then. */
+interface Ways<Result> {
+  onResult(result: Result): void;
+  onDone(): void;
+}
+
+/** Today's match of the user's club. */
+export interface CareerMatch extends Ways<Competition.MatchResult> {
+  career: CareerState;
+  fixture: Competition.Fixture;
+  /** Abbreviation of the opponent. */
+  opp: string;
+  mode: 'sim' | 'play' | 'coach';
+  /** Who can play today, and how well. */
+  data: CareerState['world'];
+  /** In what shape the athletes enter the arena; none for a simulated match. */
+  arena: MatchStartOptions['career'];
+  /** There is no match after all. */
+  onCancel(): void;
+}
+
+/** Takes the result and clears the screen, whatever was on it. */
+function finish<Result>({ app, frame }: Shell, result: Result, { onResult, onDone }: Ways<Result>) {
+  onResult(result);
+  if (app.inMatch()) app.stop();
+  frame.hide();
+  onDone();
+}
+
+export function careerMatch(shell: Shell, match: CareerMatch): void {
+  if (match.mode === 'sim') finish(shell, simulate(match), match);
+  else prepare(shell, match, match.mode);
+}
+
+function simulate({ career, fixture, opp, data }: CareerMatch): Competition.SimulatedResult {
+  const { comp, user, matchPlan } = career;
+  return Competition.quickMatch(data, user, opp, {
+    formations: formationsFor(comp, matchPlan),
+    ...(matchPlan?.lineup && { lineups: { [user]: matchPlan.lineup } }),
+    seed: hashText(`${comp.seed}:${fixture.id}:u`),
+  });
+}
+
+/** From the preparations to the final whistle. */
+function prepare(shell: Shell, match: CareerMatch, mode: 'play' | 'coach'): void {
+  const { career, fixture, opp, data, arena, onCancel } = match;
+  const { comp, season, user } = career;
+  const { label } = Competition.currentBatch(comp)!;
+  TeamSelect.open({
+    teams: data.teams,
+    fixed: [user, opp],
+    mode,
+    plan: TacticsPlan.read(career.matchPlan, findClub(data, user)!),
+    isolated: true,
+    label,
+    title: 'Pré-jogo',
+    onCancel,
+    onConfirm(selection) {
+      career.matchPlan = selection.plan;
+      tellUnsaved(shell, Carreira.save(career));
+      const competition = comp.kind === 'cup' ? 'Tolvar Cup' : 'Liga';
+      playMatch(shell, {
+        ...selection,
+        data,
+        career: arena,
+        label: `${competition} · T${season} · ${label}`,
+        context: { kind: 'career', fixture: fixture.id },
+        onEnd: (result) => finish(shell, { ...result, source: 'arena' }, match),
+        onQuit: onCancel,
+      });
+    },
+  });
+  shell.frame.hide();
+}
+
+/** A game before the draft, which the user only watches. */
+export interface TryoutMatch extends Ways<Competition.ArenaResult> {
+  id: string;
+  /** Its two teams and nobody else. */
+  data: CareerState['world'];
+  label: string;
+  /** It stays to be played. */
+  onQuit(): void;
+}
+
+export function tryoutMatch(shell: Shell, match: TryoutMatch): void {
+  const { id, data, label, onQuit } = match;
+  const [home, away] = data.teams;
+  playMatch(shell, {
+    teams: [home!.abbr, away!.abbr],
+    mode: 'watch',
+    data,
+    custom: true,
+    label,
+    context: { kind: 'tryout', id },
+    onEnd: (result) => finish(shell, { ...result, source: 'arena' }, match),
+    onQuit,
+  });
+}
