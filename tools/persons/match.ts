@@ -72,18 +72,15 @@ export function attend(session: MatchSession, habit: Habit, seed: number): void 
   const hands = new Hands(session);
   const late = QUICK + (SLOW - QUICK) * generator(seed)();
   const looks = Math.round(late / (LOOK * FRAME));
-  /** What is on its way from the screen to his thumbs. */
-  const seen: MatchView[] = [];
+  /** What is on its way from the screen to his thumbs; nothing while he moves nobody. */
+  const seen: (MatchView | null)[] = [];
   for (let frame = 0; !session.finished && frame * FRAME < PATIENCE; frame++) {
     if (frame % LOOK === 0) {
-      seen.push(session.engine.getView());
-      if (seen.length > looks) {
-        const view = seen.shift()!;
-        const sight = sightOf(view);
-        if (view.players.some(({ id, team }) => id === view.ball.owner && team === 1)) hands.drop();
-        if (sight) habit(sight, hands);
-        else hands.letGo();
-      }
+      seen.push(session.engine.control ? session.engine.getView() : null);
+      const sight = seen.length > looks ? sightOf(seen.shift() ?? null) : null;
+      if (!sight || sight.rivalHasBall) hands.drop();
+      if (sight) habit(sight, hands);
+      else hands.letGo();
     }
     hands.move(FRAME);
     autoDecisions(session);
