@@ -13,7 +13,7 @@ export {
 } from './athlete.ts';
 export { athleteButton, athleteName } from './athleteName.ts';
 export { counting } from './counting.ts';
-export { empty } from './empty.ts';
+export { empty, emptyCard } from './empty.ts';
 export { estimate } from './estimate.ts';
 export { type Fact, facts } from './facts.ts';
 export { form } from './form.ts';

@@ -6,7 +6,9 @@ import {
   catLabel,
   conditionLook,
   contrato,
+  emptyCard,
   formaBars,
+  I,
   meter,
   money,
   moodIc,
@@ -33,6 +35,7 @@ export const squadScreen: Screen = {
     const filter = positionOf(view, 'elenco');
     const of = (filter: PositionFilter) =>
       rows.filter(({ pos }) => filter === 'todos' || pos === filter);
+    const shown = of(filter);
     return html`
       <div class="car-chips" data-fit>
         ${positionChips('elenco', filter, (pos) => of(pos).length)}
@@ -43,10 +46,18 @@ export const squadScreen: Screen = {
       <p class="heads" aria-hidden="true">
         <span>#</span>${HEADS.map((head) => html`<span>${head}</span>`)}
       </p>
-      <div class="list scrolls" data-keep-scroll="elenco">${of(filter).map((row) => athlete(c, row))}</div>
+      ${
+        shown.length > 0
+          ? html`<div class="list scrolls" data-keep-scroll="elenco">
+              ${shown.map((row) => athlete(c, row))}
+            </div>`
+          : emptyCard('Ninguém nesta posição', I.elenco, SEARCH)
+      }
     `;
   },
 };
+
+const SEARCH = html`<button class="button" data-nav="mercado">Buscar atletas</button>`;
 
 /** How many can play, and why the others can't. */
 function fitness(c: CareerState): string {

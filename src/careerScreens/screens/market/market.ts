@@ -1,7 +1,7 @@
 import './market.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { Carreira } from '#carreira';
-import { empty, I, positionChips, positionOf, tabOf, tabs } from '../../parts/index.ts';
+import { emptyCard, I, positionChips, positionOf, tabOf, tabs } from '../../parts/index.ts';
 import type { Screen } from '../../screen.ts';
 import type { View } from '../../view.ts';
 import { athleteTable } from './athletes.ts';
@@ -86,6 +86,4 @@ function talks({ c }: View): TemplateResult {
 }
 
 const SEARCH = html`<button class="button" data-tab="mercado:busca">Buscar atletas</button>`;
-const nobody = (text: string, next: TemplateResult) => html`<div class="card nobody">
-  ${empty(text, I.scout)} ${next}
-</div>`;
+const nobody = (text: string, next: TemplateResult) => emptyCard(text, I.scout, next);
