@@ -1,0 +1,100 @@
+import { Vector3 } from 'three';
+import { Clay } from '../clay.ts';
+import { letter } from '../lettering.ts';
+import { FAR } from './bowl.ts';
+import { Builder, type Hall, type Range, type Spot } from './surfaces.ts';
+
+/** The game hangs its LED walls here: half widths and middles along the wall, and their heights. */
+const SCREENS: readonly (readonly [middle: number, half: number])[] = [
+  [0, 11.84],
+  [-29, 5.625],
+  [29, 5.625],
+];
+const SCREEN_Y: Range = [0.86, 4.84];
+/** Openings for the benches between the LED walls, and how deep they go. */
+const NICHE: Range = [12.2, 23];
+const NICHE_TOP = 3.02;
+const NICHE_BACK = -26.5;
+/** Top of the wall; the far rows begin above it. */
+const TOP = 5.02;
+const WIDE = 39.7;
+
+/** The signs of the pairing for which the hall is written; others are drawn over them. */
+const FIRST = 'R8N';
+const SECOND = 'KIVORA';
+
+function write(side: Builder, text: string, at: Spot, height: number): void {
+  const clay = new Clay();
+  const plate = {
+    role: '',
+    on: [],
+    middle: new Vector3(...at),
+    right: new Vector3(1, 0, 0),
+    up: new Vector3(0, 1, 0),
+    height,
+    half: 0.6,
+  };
+  letter(clay, plate, text);
+  // Each stroke is a sheet of two rows of two points, the upper one first.
+  for (let i = 0; i < clay.points.length; i += 4) {
+    const [a, b, d, c] = clay.points.slice(i, i + 4).map(({ at }) => at.toArray() as Spot);
+    side.quad('screen-white', d!, c!, b!, a!);
+  }
+}
+
+function buildNiche(lower: Builder, side: -1 | 1): void {
+  const x: Range = side < 0 ? [-NICHE[1], -NICHE[0]] : NICHE;
+  const deep: Range = [NICHE_BACK, FAR.wall];
+  lower.wall('bench', x, [0, NICHE_TOP], NICHE_BACK);
+  lower.floor('floor', x, deep, 0.02);
+  lower.ceiling('cladding', x, deep, NICHE_TOP);
+  const [x0, x1] = x;
+  const [z0, z1] = deep;
+  lower.quad('panel', [x0, 0, z1], [x0, 0, z0], [x0, NICHE_TOP, z0], [x0, NICHE_TOP, z1]);
+  lower.quad('panel', [x1, 0, z0], [x1, 0, z1], [x1, NICHE_TOP, z1], [x1, NICHE_TOP, z0]);
+  lower.ceiling('tube', [x0 + 0.6, x1 - 0.6], [z1 - 0.9, z1 - 0.75], NICHE_TOP - 0.02);
+  lower.wall('tube', [x0 + 0.6, x1 - 0.6], [NICHE_TOP - 0.16, NICHE_TOP - 0.1], z0 + 0.02);
+  lower.wall('amber', x, [NICHE_TOP, NICHE_TOP + 0.05], FAR.wall + 0.02);
+  const middle = (x0 + x1) / 2;
+  const seats: Range = [middle - 4.4, middle + 4.4];
+  lower.box('bench', seats, [0.3, 0.44], [-24.5, -23.95], 'back');
+  lower.box('bench', seats, [0.44, 1.15], [-24.58, -24.48], 'bottom');
+  for (let seat = -4; seat <= 4; seat++) {
+    if (seat !== side * 3) lower.seat([middle + 0.94 * seat, 0.02, -24.25], true);
+  }
+}
+
+/** LED walls' frames, the benches between them, and the signs. */
+export function buildFarWall(hall: Hall): void {
+  const wall = new Builder(hall, 'FAR_WALL');
+  const lower = wall.on('LOWER');
+  const z = FAR.wall;
+  for (const x of [
+    [-WIDE, -NICHE[1]],
+    [-NICHE[0], NICHE[0]],
+    [NICHE[1], WIDE],
+  ] as const) {
+    wall.wall('cladding', x, [0, TOP], z);
+  }
+  for (const [middle, half] of SCREENS) {
+    const x: Range = [middle - half, middle + half];
+    wall.wall('amber', x, [SCREEN_Y[0] - 0.07, SCREEN_Y[0] - 0.02], z + 0.02);
+    wall.wall('amber', x, [SCREEN_Y[1] + 0.02, SCREEN_Y[1] + 0.07], z + 0.02);
+    wall.on(null).wall('led-wall', x, SCREEN_Y, z + 0.06);
+  }
+  for (const side of [-1, 1] as const) {
+    const x: Range = side < 0 ? [-NICHE[1], -NICHE[0]] : NICHE;
+    lower.wall('panel', x, [NICHE_TOP, TOP], z + 0.01);
+    buildNiche(lower, side);
+  }
+  wall.box('panel', [-WIDE, WIDE], [TOP, 5.55], [z - 0.1, z + 0.12], 'back ends');
+  wall.wall('amber', [-WIDE, WIDE], [5.45, 5.5], z + 0.14);
+  wall.box('rail', [-WIDE, WIDE], [6.15, 6.2], [z, z + 0.05], 'back ends');
+
+  write(lower, `${FIRST}  /  BANCO`, [-16.5, 3.63, -21.95], 0.42);
+  write(lower, `${SECOND}  /  BANCO`, [16.5, 3.63, -21.95], 0.34);
+  write(lower, FIRST, [-16.45, 2.39, -26.45], 0.4);
+  write(lower, SECOND, [16.5, 2.39, -26.45], 0.3);
+  write(wall, `${FIRST}  /  ${SECOND}`, [0, 9.64, -26.05], 0.62);
+  for (const x of [-26, -13, 13, 26]) write(wall, 'TORVANE', [x, 9.64, -26.05], 0.55);
+}

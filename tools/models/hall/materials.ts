@@ -1,0 +1,41 @@
+interface Look {
+  colour: number;
+  /** Colour in which it glows; such surfaces are drawn without the baked light. */
+  glow?: number;
+  /** Light that it sends out, in the lamps' measure: watts per square metre and steradian. */
+  shine?: number;
+  /** Texels of baked light a metre; lower where shadows are soft or far away. */
+  grain?: number;
+}
+
+const LOOKS = {
+  /** Only there for the light. */
+  turf: { colour: 0x2a2c2e },
+  apron: { colour: 0x1c2628 },
+  'led-wall': { colour: 0x000000, glow: 0x7fb4ff, shine: 1.1 },
+  'led-board': { colour: 0x000000, glow: 0xa8c8ff, shine: 0.9 },
+
+  floor: { colour: 0x39414b, grain: 6 },
+  concrete: { colour: 0x59616b, grain: 6 },
+  steps: { colour: 0x454d57, grain: 6 },
+  seats: { colour: 0x1d3f66, grain: 6 },
+  cladding: { colour: 0x252c36, grain: 8 },
+  panel: { colour: 0x343e4b, grain: 8 },
+  casing: { colour: 0x14181d, grain: 6 },
+  rail: { colour: 0x8d99a6, grain: 4 },
+  bench: { colour: 0x6b7785, grain: 8 },
+  ceiling: { colour: 0x1b222b, grain: 2 },
+  truss: { colour: 0x707c8a, grain: 3 },
+
+  'screen-white': { colour: 0x000000, glow: 0xe8edf1 },
+  amber: { colour: 0x000000, glow: 0xff8a2a, shine: 3 },
+  suite: { colour: 0x000000, glow: 0x8a5f38, shine: 0.8 },
+  'suite-dim': { colour: 0x000000, glow: 0x3d2b1e, shine: 0.8 },
+  /** Lights the upper rows from above the pitch, with its back to the cameras. */
+  house: { colour: 0x000000, glow: 0xdfe8ff, shine: 16 },
+  lamp: { colour: 0x000000, glow: 0xffffff },
+  tube: { colour: 0x000000, glow: 0xb9d4ff, shine: 6 },
+} satisfies Record<string, Look>;
+
+export type MaterialName = keyof typeof LOOKS;
+export const MATERIALS: Readonly<Record<MaterialName, Look>> = LOOKS;

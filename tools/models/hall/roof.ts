@@ -1,0 +1,44 @@
+import { FIXTURES, toScene } from './fixtures.ts';
+import { Builder, type Hall, type Range } from './surfaces.ts';
+
+const CEILING = 18;
+const X: Range = [-50, 50];
+const Z: Range = [-35, 28];
+/** Girders: their lower and upper edges. */
+const GIRDER: Range = [15.3, 16.7];
+
+/** Ceiling, girders with their crossing bars, and the housings of the lamps. */
+export function buildRoof(hall: Hall): void {
+  const roof = new Builder(hall, 'ROOF');
+  roof.ceiling('ceiling', X, Z, CEILING);
+  for (let x = -45; x <= 45; x += 10) {
+    for (const y of GIRDER) {
+      roof.box('truss', [x - 0.12, x + 0.12], [y - 0.12, y + 0.12], Z, 'ends');
+    }
+    for (let z = -34; z < 27; z += 3) {
+      const [low, high] = GIRDER;
+      roof.quad('truss', [x, low, z], [x, low, z + 0.16], [x, high, z + 1.66], [x, high, z + 1.5]);
+      roof.quad(
+        'truss',
+        [x, high, z + 1.5],
+        [x, high, z + 1.66],
+        [x, low, z + 3.16],
+        [x, low, z + 3],
+      );
+    }
+  }
+  for (const z of [-20, -10, 0, 10, 20]) {
+    roof.box('truss', X, [14.75, 14.9], [z - 0.1, z + 0.1], 'ends');
+  }
+  for (const { id, blenderLocation, sizeMeters } of FIXTURES) {
+    if (!id.startsWith('Pitch grid ')) continue;
+    const [x, y, z] = toScene(blenderLocation);
+    const half = sizeMeters / 2;
+    // Two long lamps to a place read better than one big square.
+    for (const side of [-1, 1]) {
+      const across: Range = [z + side * 0.75 - 0.3, z + side * 0.75 + 0.3];
+      roof.ceiling('lamp', [x - half, x + half], across, y + 0.02);
+      roof.box('casing', [x - half - 0.06, x + half + 0.06], [y + 0.04, y + 0.3], across, 'top');
+    }
+  }
+}
