@@ -14,25 +14,30 @@ const SUITES: Range = [7.7, 8.8];
 const BAND: Range = [8.8, 10.4];
 const UPPER = { y: 10.6, rows: 7, depth: 0.95, rise: 0.66 };
 
+/** Rooms with open fronts; in some of them nobody has the light on. */
+function buildSuites(walls: Builder, [left, right]: Range, z: number): void {
+  const back = z - 1.7;
+  const bays = Math.round((right - left) / 3.3);
+  const edge = (bay: number) => left + ((right - left) * bay) / bays;
+  const random = generator(bays);
+  walls.wall('wood', [left, right], SUITES, back);
+  walls.floor('wood', [left, right], [back, z], SUITES[0]);
+  walls.ceiling('panel', [left, right], [back, z], SUITES[1]);
+  for (let bay = 0; bay < bays; bay++) {
+    const [from, to] = [edge(bay), edge(bay + 1)];
+    walls.box('cladding', [from - 0.08, from + 0.08], SUITES, [back, z], 'top bottom back');
+    if (random() < 0.25) continue;
+    walls.ceiling('warm', [from + 0.4, to - 0.4], [back + 0.4, back + 0.7], SUITES[1] - 0.02);
+  }
+  walls.wall('rail', [left, right], [SUITES[0], SUITES[0] + 0.05], z + 0.01);
+}
+
 /** Suites, the band and the upper rows: they go round the far side and both ends. */
 function buildUpper(side: Builder, z: number, span: (behind: number) => Range): void {
   const x = span(0);
   const walls = side.on(z === FAR.signs ? 'FAR_WALL' : 'SHELL');
   walls.wall('cladding', x, [z === FAR.signs ? 5 : 0, SUITES[0]], z);
-  walls.floor('cladding', x, [z - 0.3, z], SUITES[0]);
-  walls.ceiling('cladding', x, [z - 0.3, z], SUITES[1]);
-  const bays = Math.round((x[1] - x[0]) / 2.6);
-  const random = generator(bays);
-  for (let bay = 0; bay < bays; bay++) {
-    const [from, to] = [bay, bay + 1].map((i) => x[0] + ((x[1] - x[0]) * i) / bays) as [
-      number,
-      number,
-    ];
-    const mood = random();
-    const inside = mood < 0.35 ? 'suite' : mood < 0.75 ? 'suite-dim' : 'casing';
-    walls.wall(inside, [from, to], SUITES, z - 0.3);
-    walls.box('cladding', [from - 0.09, from + 0.09], SUITES, [z - 0.3, z], 'top bottom back');
-  }
+  buildSuites(walls, x, z);
   walls.wall('panel', x, BAND, z);
   walls.wall('amber', x, [BAND[1], BAND[1] + 0.07], z + 0.02);
   walls.wall('cladding', x, [BAND[1] + 0.07, 11.1], z);
@@ -96,6 +101,10 @@ export function buildBowl(hall: Hall): void {
   });
   near.wall('panel', span, [0, 1], -19.58);
   const wall = near.on('NEAR_WALL');
-  wall.wall('cladding', [-50, 50], [4, 18], -OPEN - 0.5);
-  wall.floor('steps', [-50, 50], [-OPEN - 0.5, -25.55], 4);
+  const wide: Range = [-50, 50];
+  wall.wall('cladding', wide, [4, BAND[0]], -OPEN - 0.5);
+  wall.wall('panel', wide, BAND, -OPEN - 0.5);
+  wall.wall('amber', wide, [BAND[1], BAND[1] + 0.07], -OPEN - 0.48);
+  wall.wall('cladding', wide, [BAND[1], 18], -OPEN - 0.5);
+  wall.floor('steps', wide, [-OPEN - 0.5, -25.55], 4);
 }

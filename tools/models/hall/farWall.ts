@@ -52,7 +52,7 @@ function buildNiche(lower: Builder, side: -1 | 1): void {
   const [z0, z1] = deep;
   lower.quad('panel', [x0, 0, z1], [x0, 0, z0], [x0, NICHE_TOP, z0], [x0, NICHE_TOP, z1]);
   lower.quad('panel', [x1, 0, z0], [x1, 0, z1], [x1, NICHE_TOP, z1], [x1, NICHE_TOP, z0]);
-  lower.ceiling('tube', [x0 + 0.6, x1 - 0.6], [z1 - 0.9, z1 - 0.75], NICHE_TOP - 0.02);
+  lower.ceiling('tube', [x0 + 0.6, x1 - 0.6], [z1 - 1.3, z1 - 0.9], NICHE_TOP - 0.02);
   lower.wall('tube', [x0 + 0.6, x1 - 0.6], [NICHE_TOP - 0.16, NICHE_TOP - 0.1], z0 + 0.02);
   lower.wall('amber', x, [NICHE_TOP, NICHE_TOP + 0.05], FAR.wall + 0.02);
   const middle = (x0 + x1) / 2;
@@ -78,8 +78,11 @@ export function buildFarWall(hall: Hall): void {
   }
   for (const [middle, half] of SCREENS) {
     const x: Range = [middle - half, middle + half];
-    wall.wall('amber', x, [SCREEN_Y[0] - 0.07, SCREEN_Y[0] - 0.02], z + 0.02);
-    wall.wall('amber', x, [SCREEN_Y[1] + 0.02, SCREEN_Y[1] + 0.07], z + 0.02);
+    const [low, high] = SCREEN_Y;
+    for (const y of [low - 0.07, high + 0.02]) wall.wall('amber', x, [y, y + 0.05], z + 0.02);
+    for (const edge of [x[0] - 0.07, x[1] + 0.02]) {
+      wall.wall('amber', [edge, edge + 0.05], [low - 0.07, high + 0.07], z + 0.02);
+    }
     wall.on(null).wall('led-wall', x, SCREEN_Y, z + 0.06);
   }
   for (const side of [-1, 1] as const) {

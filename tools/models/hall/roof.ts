@@ -17,14 +17,20 @@ export function buildRoof(hall: Hall): void {
     }
     for (let z = -34; z < 27; z += 3) {
       const [low, high] = GIRDER;
-      roof.quad('truss', [x, low, z], [x, low, z + 0.16], [x, high, z + 1.66], [x, high, z + 1.5]);
-      roof.quad(
-        'truss',
-        [x, high, z + 1.5],
-        [x, high, z + 1.66],
-        [x, low, z + 3.16],
-        [x, low, z + 3],
-      );
+      for (const [from, to] of [
+        [low, high],
+        [high, low],
+      ] as const) {
+        const start = from === low ? z : z + 1.5;
+        const bar = [
+          [x, from, start],
+          [x, from, start + 0.14],
+          [x, to, start + 1.64],
+          [x, to, start + 1.5],
+        ] as const;
+        roof.quad('truss', ...bar);
+        roof.quad('truss', bar[1], bar[0], bar[3], bar[2]);
+      }
     }
   }
   for (const z of [-20, -10, 0, 10, 20]) {
