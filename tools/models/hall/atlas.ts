@@ -1,4 +1,4 @@
-import { MATERIALS } from './materials.ts';
+import { type Drawn, drawnAs, MATERIALS } from './materials.ts';
 import type { Hall, HallLayer, Quad, Spot } from './surfaces.ts';
 
 /** A quad's place in its image: the texels between its corners, without the margin round them. */
@@ -10,11 +10,12 @@ export interface Chart {
   height: number;
 }
 
-/** What is drawn as one: everything of one material in one layer, and the image of its light. */
+/** What is drawn as one: everything that looks alike in one layer, and the image of its light. */
 export interface Part {
   name: string;
   layer: HallLayer;
-  material: Quad['material'];
+  /** The material's name in the file. */
+  look: Drawn;
   charts: Chart[];
   width: number;
   height: number;
@@ -55,12 +56,12 @@ export function partsOf({ quads }: Hall): Part[] {
   const groups = new Map<string, Quad[]>();
   for (const quad of quads) {
     if (!quad.layer) continue;
-    const name = `${quad.layer} / ${quad.material}`;
+    const name = `${quad.layer} / ${drawnAs(quad.material)}`;
     groups.set(name, [...(groups.get(name) ?? []), quad]);
   }
   return [...groups].map(([name, group]) => {
     const { layer, material } = group[0]!;
-    const charts = group.map((quad) => chartOf(quad, MATERIALS[material].grain ?? 1));
-    return { name, layer: layer!, material, charts, ...pack(charts) };
+    const charts = group.map((quad) => chartOf(quad, MATERIALS[quad.material].grain ?? 1));
+    return { name, layer: layer!, look: drawnAs(material), charts, ...pack(charts) };
   });
 }

@@ -1,11 +1,12 @@
 import { generator } from '#common';
+import { writeBand } from './signs.ts';
 import { buildTier } from './stands.ts';
 import { Builder, type Hall, type Range } from './surfaces.ts';
 
 /** The front of the far wall, in which the LED walls hang, and of what stands over it. */
-export const FAR = { wall: -21.98, signs: -26.1, back: -33.2 } as const;
+export const FAR = { wall: -21.98, signs: -26.1 } as const;
 /** Half the length between the walls over the end stands. */
-const HALF = 39.7;
+export const HALF = 39.7;
 /** Nothing stands farther towards the cameras than this. */
 const OPEN = 27;
 
@@ -77,6 +78,7 @@ function buildEnd(side: Builder): void {
       side.quad('concrete', [x, 0, from], [x, 0, to], [x, top, to], [x, top, from]);
     }
   }
+  writeBand(side.on('SHELL'), [-15, 0, 15], -HALF + 0.05);
   buildUpper(side, -HALF, (behind) => [-OPEN, -FAR.signs + behind]);
 }
 

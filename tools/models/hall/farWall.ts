@@ -1,8 +1,6 @@
-import { Vector3 } from 'three';
-import { Clay } from '../clay.ts';
-import { letter } from '../lettering.ts';
-import { FAR } from './bowl.ts';
-import { Builder, type Hall, type Range, type Spot } from './surfaces.ts';
+import { FAR, HALF } from './bowl.ts';
+import { write, writeBand } from './signs.ts';
+import { Builder, type Hall, type Range } from './surfaces.ts';
 
 /** The game hangs its LED walls here: half widths and middles along the wall, and their heights. */
 const SCREENS: readonly (readonly [middle: number, half: number])[] = [
@@ -17,30 +15,10 @@ const NICHE_TOP = 3.02;
 const NICHE_BACK = -26.5;
 /** Top of the wall; the far rows begin above it. */
 const TOP = 5.02;
-const WIDE = 39.7;
 
 /** The signs of the pairing for which the hall is written; others are drawn over them. */
 const FIRST = 'R8N';
 const SECOND = 'KIVORA';
-
-function write(side: Builder, text: string, at: Spot, height: number): void {
-  const clay = new Clay();
-  const plate = {
-    role: '',
-    on: [],
-    middle: new Vector3(...at),
-    right: new Vector3(1, 0, 0),
-    up: new Vector3(0, 1, 0),
-    height,
-    half: 0.6,
-  };
-  letter(clay, plate, text);
-  // Each stroke is a sheet of two rows of two points, the upper one first.
-  for (let i = 0; i < clay.points.length; i += 4) {
-    const [a, b, d, c] = clay.points.slice(i, i + 4).map(({ at }) => at.toArray() as Spot);
-    side.quad('screen-white', d!, c!, b!, a!);
-  }
-}
 
 function buildNiche(lower: Builder, side: -1 | 1): void {
   const x: Range = side < 0 ? [-NICHE[1], -NICHE[0]] : NICHE;
@@ -70,9 +48,9 @@ export function buildFarWall(hall: Hall): void {
   const lower = wall.on('LOWER');
   const z = FAR.wall;
   for (const x of [
-    [-WIDE, -NICHE[1]],
+    [-HALF, -NICHE[1]],
     [-NICHE[0], NICHE[0]],
-    [NICHE[1], WIDE],
+    [NICHE[1], HALF],
   ] as const) {
     wall.wall('cladding', x, [0, TOP], z);
   }
@@ -90,14 +68,14 @@ export function buildFarWall(hall: Hall): void {
     lower.wall('panel', x, [NICHE_TOP, TOP], z + 0.01);
     buildNiche(lower, side);
   }
-  wall.box('panel', [-WIDE, WIDE], [TOP, 5.55], [z - 0.1, z + 0.12], 'back ends');
-  wall.wall('amber', [-WIDE, WIDE], [5.45, 5.5], z + 0.14);
-  wall.box('rail', [-WIDE, WIDE], [6.15, 6.2], [z, z + 0.05], 'back ends');
+  wall.box('panel', [-HALF, HALF], [TOP, 5.55], [z - 0.1, z + 0.12], 'back ends');
+  wall.wall('amber', [-HALF, HALF], [5.45, 5.5], z + 0.14);
+  wall.box('rail', [-HALF, HALF], [6.15, 6.2], [z, z + 0.05], 'back ends');
 
   write(lower, `${FIRST}  /  BANCO`, [-16.5, 3.63, -21.95], 0.42);
   write(lower, `${SECOND}  /  BANCO`, [16.5, 3.63, -21.95], 0.34);
   write(lower, FIRST, [-16.45, 2.39, -26.45], 0.4);
   write(lower, SECOND, [16.5, 2.39, -26.45], 0.3);
   write(wall, `${FIRST}  /  ${SECOND}`, [0, 9.64, -26.05], 0.62);
-  for (const x of [-26, -13, 13, 26]) write(wall, 'TORVANE', [x, 9.64, -26.05], 0.55);
+  writeBand(wall, [-29, -14.5, 14.5, 29], -26.05);
 }

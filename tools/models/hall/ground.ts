@@ -48,6 +48,7 @@ export function buildGround(hall: Hall): void {
     const boards = new Builder(hall, 'LOWER', side);
     for (const span of spans) {
       boards.box('casing', span, [0, 1.0], [-away - 0.3, -away - 0.04], 'bottom');
+      boards.floor('amber', span, [-away - 0.12, -away - 0.08], 1.005);
       boards.on(null).wall('led-board', span, BOARD, -away);
     }
   }

@@ -39,6 +39,7 @@ const hall = buildHall();
 const people = sculptPeople(hall.sitters);
 
 test('the light was baked from the hall as it stands; else run `npm run hall`', () => {
+  expect(manifest.quick).toBe(false);
   expect(manifest.sourceSha256).toBe(hashOf(hall, people));
   expect(manifest.sha256).toBe(createHash('sha256').update(bytes).digest('hex'));
 });
@@ -47,7 +48,7 @@ test('the hall is a sound glTF file and small enough', async () => {
   const { issues, info } = await validateBytes(bytes);
   expect(issues.messages.filter(({ severity }) => severity < 2)).toEqual([]);
   expect(info.totalTriangleCount).toBeLessThan(140_000);
-  expect(nodes.length).toBeLessThan(45);
+  expect(nodes.length).toBeLessThan(30);
   expect(bytes.length).toBeLessThan(4 * MB);
 });
 

@@ -1,6 +1,7 @@
 import { buildBowl } from './bowl.ts';
 import { buildFarWall } from './farWall.ts';
 import { buildGround } from './ground.ts';
+import { buildPress } from './press.ts';
 import { buildRoof } from './roof.ts';
 import type { Hall } from './surfaces.ts';
 
@@ -9,6 +10,7 @@ export function buildHall(): Hall {
   const hall: Hall = { quads: [], sitters: [] };
   buildGround(hall);
   buildFarWall(hall);
+  buildPress(hall);
   buildBowl(hall);
   buildRoof(hall);
   return hall;

@@ -10,13 +10,14 @@ import { paint } from './bake/texels.ts';
 import { FIXTURES } from './fixtures.ts';
 import { buildHall } from './hall.ts';
 import { CROWD, hallFile } from './hallFile.ts';
+import { STRIP } from './materials.ts';
 import { type People, sculptPeople } from './people.ts';
 import { hashOf } from './source.ts';
 
 const { values: options } = parseArgs({
   options: { quick: { type: 'boolean', default: false }, workers: { type: 'string' } },
 });
-const EFFORT = options.quick ? { direct: 4, bounced: 4 } : { direct: 24, bounced: 16 };
+const EFFORT = options.quick ? { direct: 4, bounced: 4 } : { direct: 32, bounced: 24 };
 
 /** The hall's files lie beside the list of its lightmaps. */
 const FOLDER = HALL_FILES.lightmaps.replace(/[^/]*$/, '');
@@ -49,6 +50,13 @@ function paintPeople({ colours }: People, { people }: Baked) {
   return { bytes, scale };
 }
 
+/** The surfaces' colours side by side. */
+function paintStrip() {
+  const bytes = STRIP.flatMap((colour) => [16, 8, 0].map((bits) => (colour >> bits) & 255));
+  const raw = { width: STRIP.length, height: 1, channels: 3 } as const;
+  return sharp(new Uint8Array(bytes), { raw }).png().toBuffer();
+}
+
 const started = performance.now();
 const hall = buildHall();
 const people = sculptPeople(hall.sitters);
@@ -64,7 +72,7 @@ for (const part of parts) {
 }
 const crowd = paintPeople(people, light);
 meshes[CROWD.name] = { kind: 'vertex', scale: crowd.scale, layer: CROWD.layer };
-const model = await hallFile(parts, people, crowd.bytes).write();
+const model = await hallFile(parts, people, crowd.bytes, await paintStrip()).write();
 await writeAsset(FOLDER + HALL_FILES.model, model);
 
 const write = (address: string, content: object) =>

@@ -13,7 +13,7 @@ export interface People {
 }
 
 const CLOTHES = [
-  0x2b3442, 0x1d2229, 0x3b4654, 0x55606c, 0x8a939c, 0xc9ced3, 0x27496b, 0x7a2f2f, 0x2f5a4a,
+  0x323c4c, 0x242a33, 0x465364, 0x66727f, 0x9ba4ad, 0xd8dce0, 0x2f5780, 0x8f3838, 0x386b58,
   0xb3722f,
 ];
 const TROUSERS = [0x1b2029, 0x28303d, 0x3a3f46];
@@ -95,14 +95,14 @@ class Sculptor {
 
     const trunk: Ring[] = [
       [[0, 0.4, 0], 0.19, 0.14],
-      [[0, 0.9, lean], 0.24, 0.13],
+      [[0, 0.9, lean], 0.27, 0.14],
       [[0, 1.02, lean], 0.07, 0.07],
     ];
     const sides = near ? 5 : 4;
     this.limb(place, trunk, sides, () => shirt);
     const head: Ring[] = [
       [[0, 1.0, lean + 0.02], 0.06, 0.07],
-      [[0, 1.15, lean + 0.03], 0.1, 0.12],
+      [[0, 1.15, lean + 0.03], 0.115, 0.13],
       [[0, 1.29, lean + 0.02], 0, 0],
     ];
     this.limb(place, head, sides, (ring, front) => (ring === 2 || !front ? hair : skin));
@@ -119,7 +119,7 @@ class Sculptor {
     this.limb(place, shins, 4, () => trousers);
     for (const side of [-1, 1]) {
       const arm: Ring[] = [
-        [[0.23 * side, 0.88, lean], 0.06, 0.06],
+        [[0.25 * side, 0.88, lean], 0.06, 0.06],
         [[hand[0] * side, hand[1], hand[2] + lean], 0.04, 0.04],
       ];
       this.limb(place, arm, 3, (ring) => (ring ? skin : shirt));

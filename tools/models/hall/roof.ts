@@ -1,11 +1,31 @@
+import { PITCH_LAMP } from '../../../src/arena/assetContract.ts';
 import { FIXTURES, toScene } from './fixtures.ts';
-import { Builder, type Hall, type Range } from './surfaces.ts';
+import { Builder, type Hall, type Range, type Spot } from './surfaces.ts';
 
 const CEILING = 18;
 const X: Range = [-50, 50];
 const Z: Range = [-35, 28];
 /** Girders: their lower and upper edges. */
 const GIRDER: Range = [15.3, 16.7];
+
+/** Pairs of spotlights on the far girder: where their light leaves it, and where it is lost. */
+const BEAMS = [-25, -8.5, 8.5, 25].flatMap((x) =>
+  [-1, 1].map((way) => ({
+    from: [x + 0.5 * way, 15.2, -20.6] as const,
+    to: [x + 5 * way, 6, -17.5] as const,
+  })),
+);
+const HAZE = 0.32;
+
+/** Each is two quads, brightest where they meet. */
+function buildBeams(roof: Builder): void {
+  for (const { from, to } of BEAMS) {
+    const at = ([x, y, z]: Spot, aside: number): Spot => [x + aside, y, z];
+    roof.box('casing', [from[0] - 0.2, from[0] + 0.2], [15.1, 15.6], [-20.8, -20.4]);
+    roof.haze([0, 0, HAZE, 0], at(to, -1.6), to, from, at(from, -0.14));
+    roof.haze([0, 0, 0, HAZE], to, at(to, 1.6), at(from, 0.14), from);
+  }
+}
 
 /** Ceiling, girders with their crossing bars, and the housings of the lamps. */
 export function buildRoof(hall: Hall): void {
@@ -36,8 +56,9 @@ export function buildRoof(hall: Hall): void {
   for (const z of [-20, -10, 0, 10, 20]) {
     roof.box('truss', X, [14.75, 14.9], [z - 0.1, z + 0.1], 'ends');
   }
+  buildBeams(roof);
   for (const { id, blenderLocation, sizeMeters } of FIXTURES) {
-    if (!id.startsWith('Pitch grid ')) continue;
+    if (!id.startsWith(PITCH_LAMP)) continue;
     const [x, y, z] = toScene(blenderLocation);
     const half = sizeMeters / 2;
     // Two long lamps to a place read better than one big square.

@@ -1,3 +1,4 @@
+import { Vector3 } from 'three';
 import type { HALL_LAYERS } from '../../../src/arena/assetContract.ts';
 import type { MaterialName } from './materials.ts';
 
@@ -10,6 +11,21 @@ export interface Quad {
   layer: HallLayer | null;
   material: MaterialName;
   corners: readonly [Spot, Spot, Spot, Spot];
+  /** How much of it is to be seen at each corner, where it is no solid thing. */
+  fade?: Fade;
+}
+export type Fade = readonly [number, number, number, number];
+
+/** A quad's corners, its lower and its left edge, and where it looks. */
+export function planeOf({ corners }: Quad) {
+  const [a, b, c, d] = corners.map((corner) => new Vector3(...corner)) as [
+    Vector3,
+    Vector3,
+    Vector3,
+    Vector3,
+  ];
+  const [right, up] = [b.clone().sub(a), d.clone().sub(a)];
+  return { corners: [a, b, c, d] as const, right, up, normal: right.clone().cross(up).normalize() };
 }
 
 /** Somebody on a seat; `facing` is a turn about Y, 0 looks towards +Z. */
@@ -53,11 +69,22 @@ export class Builder {
     return this.side === 'right' ? [-at[0], at[1], at[2]] : at;
   }
 
+  /** Texts must not be mirrored with it. */
+  get isMirrored(): boolean {
+    return this.side === 'right';
+  }
+
   quad(material: MaterialName, ...corners: [Spot, Spot, Spot, Spot]): void {
     const [a, b, c, d] = corners.map((corner) => this.place(corner)) as typeof corners;
     const { layer } = this;
     const seen: typeof corners = this.side === 'right' ? [b, a, d, c] : [a, b, c, d];
     this.hall.quads.push({ layer, material, corners: seen });
+  }
+
+  /** Light in the air, as strong as `fade` says at each corner. */
+  haze(fade: Fade, ...corners: [Spot, Spot, Spot, Spot]): void {
+    this.quad('beam', ...corners);
+    this.hall.quads.at(-1)!.fade = fade;
   }
 
   /** Upright, looking towards the pitch. */

@@ -1,5 +1,5 @@
 import type { Chart, Part } from '../atlas.ts';
-import { MATERIALS } from '../materials.ts';
+import { SURFACE } from '../materials.ts';
 import type { People } from '../people.ts';
 import type { Hall } from '../surfaces.ts';
 import { Crew } from './crew.ts';
@@ -55,7 +55,7 @@ export async function bake(
     const green = sum(lamps, others).filter((_, i) => i % 3 === 1);
     const exposure = ON_PITCH / (green.reduce((all, value) => all + value, 0) / green.length);
 
-    const dull = parts.filter(({ material }) => MATERIALS[material].glow === undefined);
+    const dull = parts.filter(({ look }) => look === SURFACE);
     const texels = await lightOn(pointsOf(dull));
     const charts = new Map<Chart, Float32Array>();
     let start = 0;

@@ -1,7 +1,7 @@
 import { Color, Vector3 } from 'three';
 import { FIXTURES, toScene } from '../fixtures.ts';
 import { MATERIALS } from '../materials.ts';
-import type { Hall } from '../surfaces.ts';
+import { type Hall, planeOf } from '../surfaces.ts';
 
 /** A flat piece that shines to its front. */
 export interface Emitter {
@@ -52,13 +52,12 @@ export function emittersOf({ quads }: Hall): Emitter[] {
     const radiance = new Color(...color).multiplyScalar(watts / (Math.PI * sizeMeters ** 2));
     return cut(corner, right, up, radiance);
   });
-  const surfaces = quads.flatMap(({ material, corners }) => {
-    const { glow, shine } = MATERIALS[material];
+  const surfaces = quads.flatMap((quad) => {
+    const { glow, shine } = MATERIALS[quad.material];
     if (glow === undefined || !shine) return [];
-    const [a, b, , d] = corners.map((corner) => new Vector3(...corner));
-    const [across, high] = [b!.sub(a!), d!.sub(a!)];
-    if (across.length() * high.length() < LEAST) return [];
-    return cut(a!, across, high, new Color(glow).multiplyScalar(shine));
+    const { corners, right, up } = planeOf(quad);
+    if (right.length() * up.length() < LEAST) return [];
+    return cut(corners[0], right, up, new Color(glow).multiplyScalar(shine));
   });
   return [...lamps, ...surfaces];
 }

@@ -1,25 +1,20 @@
-import { Vector3 } from 'three';
+import { Color, Vector3 } from 'three';
+import { generator } from '#common';
 import type { Emitter } from './emitters.ts';
 import type { Points, Solids } from './solids.ts';
 
-/** How many rays go to the lamps and how many look for light from other surfaces. */
-export interface Effort {
-  direct: number;
-  bounced: number;
-}
-
 /** Keeps rays off the surface that they start from; metres. */
 const OFF = 0.012;
+/** Rays end this much before a lamp: it may lie on a wall. */
+const SHORT = 0.03;
 
 /** Random numbers of a point: the same whoever works it out. */
-function numbersOf(point: number): () => number {
-  let state = Math.imul(point + 1, 0x9e3779b1) >>> 0;
-  return () => {
-    state = (state + 0x6d2b79f5) >>> 0;
-    let mixed = Math.imul(state ^ (state >>> 15), state | 1);
-    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
+const numbersOf = (point: number) => generator(Math.imul(point + 1, 0x9e3779b1));
+
+function add(light: Float32Array, point: number, { r, g, b }: Color, share: number): void {
+  light[3 * point]! += share * r;
+  light[3 * point + 1]! += share * g;
+  light[3 * point + 2]! += share * b;
 }
 
 /**
@@ -50,9 +45,12 @@ export class Light {
       let chosen = -1;
       let sum = 0;
       for (let ray = 0; ray < rays; ray++) {
-        const wanted = (all * (ray + random())) / rays;
+        // Never 0, which would choose nobody.
+        const wanted = (all * (ray + 1 - random())) / rays;
         while (sum < wanted && chosen < this.shares.length - 1) sum += this.shares[++chosen]!;
-        this.add(light, 3 * (point - from), this.emitters[chosen]!, random, all, chosen, rays);
+        const emitter = this.emitters[chosen]!;
+        const share = all / (this.shares[chosen]! * rays);
+        add(light, point - from, emitter.radiance, share * this.reach(emitter, random));
       }
     }
     return light;
@@ -81,15 +79,8 @@ export class Light {
     return all;
   }
 
-  private add(
-    light: Float32Array,
-    place: number,
-    { middle, right, up, normal: front, area, radiance }: Emitter,
-    random: () => number,
-    all: number,
-    chosen: number,
-    rays: number,
-  ): void {
+  /** How much of an emitter's radiance arrives, judged by one place on it. */
+  private reach({ middle, right, up, normal: front, area }: Emitter, random: () => number): number {
     const { at, normal, way } = this;
     way
       .copy(middle)
@@ -98,13 +89,9 @@ export class Light {
       .sub(at);
     const far = way.length();
     way.divideScalar(far);
-    const seen = way.dot(normal) * -way.dot(front);
-    if (way.dot(normal) <= 0 || way.dot(front) >= 0) return;
-    if (!this.solids.isFree(at, way, far - 0.03)) return;
-    const given = (seen * area * all) / (Math.PI * far ** 2 * this.shares[chosen]! * rays);
-    light[place]! += radiance.r * given;
-    light[place + 1]! += radiance.g * given;
-    light[place + 2]! += radiance.b * given;
+    const [out, back] = [way.dot(normal), -way.dot(front)];
+    if (out <= 0 || back <= 0 || !this.solids.isFree(at, way, far - SHORT)) return 0;
+    return (out * back * area) / (Math.PI * far ** 2);
   }
 
   /** By way of other surfaces, whose own light is known. */
@@ -115,7 +102,7 @@ export class Light {
     patches: Float32Array,
   ): Float32Array {
     const light = new Float32Array(3 * (to - from));
-    const [across, up] = [new Vector3(), new Vector3()];
+    const [across, up, thrown] = [new Vector3(), new Vector3(), new Color()];
     for (let point = from; point < to; point++) {
       this.stand(points, point);
       const { at, normal, way } = this;
@@ -123,7 +110,6 @@ export class Light {
       across.cross(normal).normalize();
       up.crossVectors(normal, across);
       const random = numbersOf(point + 7_000_000);
-      const place = 3 * (point - from);
       const start = random();
       for (let ray = 0; ray < rays; ray++) {
         // Evenly spread over the half sphere, denser where it counts more.
@@ -137,10 +123,8 @@ export class Light {
           .addScaledVector(up, out * Math.sin(angle));
         const met = this.solids.meet(at, way);
         if (!met) continue;
-        const { patch, albedo } = met;
-        light[place]! += (albedo.r * patches[3 * patch]!) / rays;
-        light[place + 1]! += (albedo.g * patches[3 * patch + 1]!) / rays;
-        light[place + 2]! += (albedo.b * patches[3 * patch + 2]!) / rays;
+        thrown.fromArray(patches, 3 * met.patch).multiply(met.albedo);
+        add(light, point - from, thrown, 1 / rays);
       }
     }
     return light;

@@ -1,8 +1,8 @@
-import { BufferAttribute, BufferGeometry, Color, DoubleSide, Ray, Vector3 } from 'three';
+import { BufferAttribute, BufferGeometry, Color, DoubleSide, Ray, type Vector3 } from 'three';
 import { MeshBVH } from 'three-mesh-bvh';
 import { MATERIALS } from '../materials.ts';
 import type { People } from '../people.ts';
-import type { Hall, Quad } from '../surfaces.ts';
+import { type Hall, planeOf, type Quad } from '../surfaces.ts';
 
 /** Where light is worked out: places and the directions that they look, three numbers each. */
 export interface Points {
@@ -69,15 +69,9 @@ export class Solids {
     this.patches = { places: new Float32Array(places), normals: new Float32Array(normals) };
   }
 
-  private cut({ corners, material }: Quad, places: number[], normals: number[]): Face {
-    const [a, b, c, d] = corners.map((corner) => new Vector3(...corner)) as [
-      Vector3,
-      Vector3,
-      Vector3,
-      Vector3,
-    ];
-    const [right, up] = [b.clone().sub(a), d.clone().sub(a)];
-    const normal = right.clone().cross(up).normalize();
+  private cut(quad: Quad, places: number[], normals: number[]): Face {
+    const { corners, right, up, normal } = planeOf(quad);
+    const [a, b, c, d] = corners;
     const counts = [right, up].map((edge) => Math.max(1, Math.round(edge.length() / PATCH)));
     const [across, high] = counts as [number, number];
     const first = places.length / 3;
@@ -93,7 +87,7 @@ export class Solids {
       first,
       across,
       up: high,
-      albedo: new Color(MATERIALS[material].colour),
+      albedo: new Color(MATERIALS[quad.material].colour),
       corner: a,
       edges: [right.divideScalar(right.lengthSq()), up.divideScalar(up.lengthSq())],
     };

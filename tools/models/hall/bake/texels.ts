@@ -1,5 +1,6 @@
 import { Vector3 } from 'three';
 import { type Chart, MARGIN, type Part } from '../atlas.ts';
+import { planeOf } from '../surfaces.ts';
 import type { Points } from './solids.ts';
 
 /** Texels on an edge look at what is just inside it, not into the neighbouring wall; metres. */
@@ -12,14 +13,8 @@ export function pointsOf(parts: readonly Part[]): Points {
   const points = { places: new Float32Array(3 * count), normals: new Float32Array(3 * count) };
   let next = 0;
   for (const { quad, width, height } of charts) {
-    const [a, b, c, d] = quad.corners.map((corner) => new Vector3(...corner)) as [
-      Vector3,
-      Vector3,
-      Vector3,
-      Vector3,
-    ];
-    const [right, up] = [b.clone().sub(a), d.clone().sub(a)];
-    const normal = right.clone().cross(up).normalize();
+    const { corners, right, up, normal } = planeOf(quad);
+    const [a, b, c, d] = corners;
     const share = (i: number, size: number, length: number) => {
       const inset = Math.min(0.3, INSIDE / length);
       return Math.min(1 - inset, Math.max(inset, i / (size - 1)));
