@@ -61,23 +61,13 @@ function buildUpper(side: Builder, z: number, span: (behind: number) => Range): 
 }
 
 function buildEnd(side: Builder): void {
-  const rows = 11;
-  const [depth, rise] = [0.9, 0.58];
-  const [z, y] = [-29.6, 1.0];
+  const z = -29.6;
   // As seen from the pitch the left end's far corner is on the right.
   const span: Range = [-20, 15.6];
-  buildTier(side, { z, y, rows, depth, rise, span: () => span, near: true });
+  const rows = { z, y: 1, rows: 11, depth: 0.9, rise: 0.58 };
+  buildTier(side, { ...rows, span: () => span, near: true, endsSeen: true });
   side.wall('panel', span, [0, 1], z + 0.02);
   side.wall('amber', span, [1.0, 1.05], z + 0.04);
-  for (let row = 0; row < rows; row++) {
-    const [front, back, top] = [z - row * depth, z - (row + 1) * depth, y + row * rise];
-    for (const [x, from, to] of [
-      [span[1], front, back],
-      [span[0], back, front],
-    ] as const) {
-      side.quad('concrete', [x, 0, from], [x, 0, to], [x, top, to], [x, top, from]);
-    }
-  }
   writeBand(side.on('SHELL'), [-15, 0, 15], -HALF + 0.05);
   buildUpper(side, -HALF, (behind) => [-OPEN, -FAR.signs + behind]);
 }
@@ -100,6 +90,7 @@ export function buildBowl(hall: Hall): void {
     rise: 0.5,
     span: () => span,
     near: false,
+    endsSeen: true,
   });
   near.wall('panel', span, [0, 1], -19.58);
   const wall = near.on('NEAR_WALL');

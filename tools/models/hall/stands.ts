@@ -13,6 +13,8 @@ export interface Tier {
   span: (behind: number) => Range;
   /** Its sitters are seen from near. */
   near: boolean;
+  /** It stands free: one sees its ends. */
+  endsSeen?: boolean;
 }
 
 /** From stairs to stairs, and their width. */
@@ -49,6 +51,11 @@ export function buildTier(side: Builder, tier: Tier): void {
       [back[1], y, z - depth],
       [back[0], y, z - depth],
     );
+    if (tier.endsSeen) {
+      const [[left, right], rear] = [front, z - depth];
+      side.quad('concrete', [left, 0, rear], [left, 0, z], [left, y, z], [left, y, rear]);
+      side.quad('concrete', [right, 0, z], [right, 0, rear], [right, y, rear], [right, y, z]);
+    }
     const parts = blocks(front);
     for (const [i, [from, to]] of parts.entries()) {
       side.wall('seats', [from, to], [y + 0.28, y + 0.42], z - 0.36);
