@@ -42,10 +42,6 @@ export function testReferee(m: Match): () => void {
     insist(men.filter((p) => p.chasing).length <= 1, `side ${team} swarms round the ball`);
   }
 
-  /** A new format may bring him on again in the step in which he made room for a keeper. */
-  const wasTakenOff = (p: PlayerRecord): boolean =>
-    m.events.slice(before.events).some((e) => e.kind === 'substitution' && e.out === p.id);
-
   function watchSteps(): void {
     const staged = m.stage !== before.stage && STAGED.has(m.stage);
     for (const p of m.players) {
@@ -61,7 +57,7 @@ export function testReferee(m: Match): () => void {
       }
       // Who stands in for a keeper is put in goal.
       const jumps = !staged && place.keeper === p.keeper && dist(p, place) > STRIDE;
-      insist(!jumps || wasTakenOff(p), `${p.id} jumps`);
+      insist(!jumps, `${p.id} jumps`);
       Object.assign(place, { x: p.x, y: p.y, keeper: p.keeper });
     }
   }

@@ -13,7 +13,7 @@ const STROKES: Readonly<Record<string, string>> = {
   B: '0006 0636 3645 4544 4433 3303 3342 4241 4130 3000',
   C: '4536 3616 1605 0501 0110 1030 3041',
   E: '4606 0600 0040 0333',
-  I: '2026',
+  I: '0006',
   K: '0006 0346 1440',
   N: '0006 0640 4046',
   O: '1636 3645 4541 4130 3010 1001 0105 0516',
@@ -23,7 +23,7 @@ const STROKES: Readonly<Record<string, string>> = {
 };
 const HIGH = 6;
 const GAP = 1.6;
-/** Half a stroke's breadth on the grid. */
+/** Half a stroke's breadth where a plate asks for no other. */
 const HALF = 0.42;
 
 export interface Plate {
@@ -34,6 +34,8 @@ export interface Plate {
   right: Vector3;
   up: Vector3;
   height: number;
+  /** Half a stroke's breadth on the grid. */
+  half?: number;
 }
 
 /** Puts a flat shape given on a plate's grid, from the upper left to the lower right. */
@@ -83,13 +85,15 @@ export function stroke(
 /** Writes a line of text as flat meshes about the plate's middle. */
 export function letter(clay: Clay, plate: Plate, text: string): void {
   const signs = [...text].map((sign) =>
-    (STROKES[sign] ?? '').split(' ').map((line) => [...line].map(Number)),
+    (STROKES[sign]?.split(' ') ?? []).map((line) => [...line].map(Number)),
   );
-  const widths = signs.map((lines) => Math.max(...lines.flatMap(([x0 = 0, , x1 = 0]) => [x0, x1])));
+  const widths = signs.map((lines) =>
+    Math.max(0, ...lines.flatMap(([x0 = 0, , x1 = 0]) => [x0, x1])),
+  );
   let left = -(widths.reduce((sum, width) => sum + width + GAP, -GAP) / 2);
   for (const [i, lines] of signs.entries()) {
     for (const [x0, y0, x1, y1] of lines as [number, number, number, number][]) {
-      stroke(clay, plate, [left + x0, y0 - HIGH / 2], [left + x1, y1 - HIGH / 2]);
+      stroke(clay, plate, [left + x0, y0 - HIGH / 2], [left + x1, y1 - HIGH / 2], plate.half);
     }
     left += widths[i]! + GAP;
   }

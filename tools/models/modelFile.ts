@@ -22,7 +22,7 @@ import { lightOn, normalsOf } from './shading.ts';
 import { flexAxis, JOINTS, restOf, SKELETON } from './skeleton.ts';
 
 export type Colours = Readonly<Record<string, { colour: number; roughness: number }>>;
-type Numbers = Float32Array | Uint16Array | Uint8Array | Int16Array;
+type Numbers = Float32Array | Uint32Array | Uint16Array | Uint8Array | Int16Array;
 
 const linear = (share: number): number =>
   share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
@@ -40,7 +40,7 @@ export class ModelFile {
     root.getAsset().generator = 'torvane';
   }
 
-  private accessor(type: 'SCALAR' | 'VEC2' | 'VEC3' | 'VEC4' | 'MAT4', array: Numbers): Accessor {
+  accessor(type: 'SCALAR' | 'VEC2' | 'VEC3' | 'VEC4' | 'MAT4', array: Numbers): Accessor {
     const whole = !(array instanceof Float32Array);
     return this.document
       .createAccessor()
@@ -50,7 +50,7 @@ export class ModelFile {
       .setBuffer(this.buffer);
   }
 
-  private material(name: string, colour: number, roughness: number): Material {
+  material(name: string, colour: number, roughness: number): Material {
     let material = this.materials.get(name);
     if (!material) {
       const [r, g, b] = [16, 8, 0].map((bits) => linear(((colour >> bits) & 255) / 255));

@@ -25,20 +25,20 @@ import {
   SOLE,
   SWING_END,
 } from '../../src/arena/assetContract.ts';
+import { assetFile } from '../assets.ts';
 import { MODELS } from './models.ts';
 import { Played } from './played.fixture.ts';
 import { armDirection, JOINTS } from './skeleton.ts';
 
 type Name = keyof typeof MODELS;
 const NAMES = Object.keys(MODELS) as Name[];
-const PAGE = new URL('../../assets/scratchpad/velbo-nimbra-mvp/', import.meta.url);
 const KB = 1024;
 
 const files = {} as Record<Name, Uint8Array>;
 let athlete: Played;
 
 beforeAll(async () => {
-  for (const name of NAMES) files[name] = readFileSync(new URL(MODEL_FILES[name], PAGE));
+  for (const name of NAMES) files[name] = readFileSync(assetFile(MODEL_FILES[name]));
   athlete = await Played.open(files.athlete);
 });
 

@@ -1,14 +1,10 @@
 import { FIELD, type Point, type ViewPlayer } from '#engine';
-import type { Hands } from './hands.ts';
-import { distance, inLane, type Sight } from './sight.ts';
-
-/** What a person does at every look. */
-export type Habit = (sight: Sight, hands: Hands) => void;
+import type { Habit, Hands } from './hands.ts';
+import { kickToTake } from './kicks.ts';
+import { distance, inLane, type Sight, toGo } from './sight.ts';
+import { useSpecials } from './specials.ts';
 
 const { CY, H, W } = FIELD;
-
-/** Metres to go to the goal line. */
-const toGo = ({ me, goal }: Sight): number => Math.abs(goal.x - me.x);
 
 /** No rival stands in a lane to the goal, `width` to either side, for the next `far` metres. */
 const isOpen = ({ me, goal, rivals }: Sight, width: number, far: number = W): boolean =>
@@ -114,34 +110,12 @@ const defend: Habit = ({ me, view, mates, ahead, goal }, hands) => {
   else if (!owner && mine > 3) hands.press('sprint');
 };
 
-/** Far enough from the middle, m, for a penalty. */
-const CORNER = 1.5;
-
-const takePenalty: Habit = ({ view, me }, hands) => {
-  const aim = view.setPiece?.aim ?? 0;
-  if (Math.abs(aim) < CORNER) {
-    hands.push(0, Math.sign(aim) || (me.number % 2 ? 1 : -1));
-  } else {
-    hands.letGo();
-    hands.shoot(0.5);
-  }
-};
-
-/** Free kicks and normal penalties: at goal from near, else to a mate. */
-const takeFreeKick: Habit = orShoot(24, 0.4, (s, hands) => {
-  hands.push(s.ahead, 0);
-  hands.press('pass');
-});
-
-/** Everybody defends and takes kicks alike; they differ in what they do with the ball. */
+/** Everybody defends and takes kicks alike; they differ with the ball in play. */
 const player =
   (withBall: Habit): Habit =>
   (s, hands) => {
-    const { setPiece, fk } = s.view;
-    if (setPiece?.kind === 'penalty') takePenalty(s, hands);
-    else if (fk?.taker === s.me.id && !fk.kicked) takeFreeKick(s, hands);
-    else if (s.hasBall) withBall(s, hands);
-    else defend(s, hands);
+    const now = kickToTake(s) ?? (s.hasBall ? withBall : defend);
+    now(s, hands);
   };
 
 const habits = {
@@ -170,6 +144,15 @@ const habits = {
 } satisfies Record<string, Habit>;
 
 export type HabitName = keyof typeof habits;
-export const HABITS = Object.fromEntries(
+const players = Object.fromEntries(
   Object.entries(habits).map(([name, withBall]) => [name, player(withBall)]),
 ) as Record<HabitName, Habit>;
+
+export const HABITS: Readonly<typeof players> = {
+  ...players,
+  // Who has only one habit thinks of no card and no president.
+  sensible(s, hands) {
+    useSpecials(s, hands);
+    players.sensible(s, hands);
+  },
+};

@@ -1,6 +1,10 @@
-import type { Point } from '#engine';
+import type { CommandKind, Payload, Point } from '#engine';
 import { ORDERS, type OrderName } from '../../src/match/input/controlTables.ts';
 import type { MatchSession } from '../../src/match/session/matchSession.ts';
+import type { Sight } from './sight.ts';
+
+/** What a person does at every look. */
+export type Habit = (sight: Sight, hands: Hands) => void;
 
 /** Seconds from one press of a button to the next. */
 const THUMB = 0.25;
@@ -49,14 +53,24 @@ export class Hands {
     if (!this.busy) this.#charging = power * FULL_CHARGE;
   }
 
-  /** Holds the button until `strike`, or for a full charge at most. */
+  /** Holds the button until `strike`. */
   charge(): void {
     if (!this.busy) this.#charging = Infinity;
+  }
+
+  /** The button means something else as soon as a rival has the ball. */
+  drop(): void {
+    this.#charging = null;
   }
 
   /** Shoots with what he has charged. */
   strike(): void {
     this.#charging = 0;
+  }
+
+  /** Decides something in the coach's panel. */
+  decide(kind: Extract<CommandKind, 'playCard' | 'presidentPenalty'>, payload?: Payload): void {
+    this.#session.command(kind, payload);
   }
 
   /** A frame passes. */

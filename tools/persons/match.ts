@@ -3,8 +3,8 @@ import type { Difficulty, MatchView } from '#engine';
 import { clubs } from '../../src/match/roster.fixture.ts';
 import { autoDecisions, create, stepReal } from '../../src/match/session/index.ts';
 import type { MatchSession } from '../../src/match/session/matchSession.ts';
-import { HABITS, type Habit, type HabitName } from './habits.ts';
-import { Hands } from './hands.ts';
+import { HABITS, type HabitName } from './habits.ts';
+import { type Habit, Hands } from './hands.ts';
 import { sightOf } from './sight.ts';
 
 /** Seconds that a frame of the match screen takes, and frames from one look to the next. */
@@ -51,21 +51,36 @@ export function play({ habit, difficulty, number }: Game): Outcome {
   return { won: winner === 0, score: [...score], shootout: conclusion === 'shootout' };
 }
 
+export interface Trial extends Omit<Game, 'number'> {
+  losses: number;
+  matches: number;
+}
+
+/** Plays on until he has lost so often, or until he has played so many matches. */
+export function playToLose({ losses, matches, ...person }: Trial): Outcome[] {
+  const outcomes: Outcome[] = [];
+  for (let left = losses; left > 0 && outcomes.length < matches; ) {
+    const outcome = play({ ...person, number: outcomes.length });
+    outcomes.push(outcome);
+    if (!outcome.won) left--;
+  }
+  return outcomes;
+}
+
 /** A person with this habit plays to the end as the match screen lets him, and sees it late. */
 export function attend(session: MatchSession, habit: Habit, seed: number): void {
   const hands = new Hands(session);
   const late = QUICK + (SLOW - QUICK) * generator(seed)();
   const looks = Math.round(late / (LOOK * FRAME));
-  /** What is on its way from the screen to his thumbs. */
-  const seen: MatchView[] = [];
+  /** What is on its way from the screen to his thumbs; nothing while he moves nobody. */
+  const seen: (MatchView | null)[] = [];
   for (let frame = 0; !session.finished && frame * FRAME < PATIENCE; frame++) {
     if (frame % LOOK === 0) {
-      seen.push(session.engine.getView());
-      if (seen.length > looks) {
-        const sight = sightOf(seen.shift()!);
-        if (sight) habit(sight, hands);
-        else hands.letGo();
-      }
+      seen.push(session.engine.control ? session.engine.getView() : null);
+      const sight = seen.length > looks ? sightOf(seen.shift() ?? null) : null;
+      if (!sight || sight.rivalHasBall) hands.drop();
+      if (sight) habit(sight, hands);
+      else hands.letGo();
     }
     hands.move(FRAME);
     autoDecisions(session);

@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
-import { play } from './match.ts';
+import { inProcesses } from '../testing/processes.ts';
+import type { Outcome, Trial } from './match.ts';
 
-test('who only runs at goal and never shoots wins 4 of 12 matches at most', () => {
-  const matches = Array.from({ length: 12 }, (_, number) =>
-    play({ habit: 'runs at goal', difficulty: 'medio', number }),
-  );
-  expect(matches.filter(({ won }) => won).length).toBeLessThanOrEqual(4);
+test('who only runs at goal and never shoots wins 4 of 12 matches at most', async () => {
+  const module = new URL('match.ts', import.meta.url);
+  // With the eighth defeat it is certain.
+  const runner: Trial = { habit: 'runs at goal', difficulty: 'medio', losses: 8, matches: 12 };
+  const [matches] = await inProcesses<Trial, Outcome[]>(module, 'playToLose', [runner]);
+  expect(matches!.filter(({ won }) => !won)).toHaveLength(8);
   // He did play.
-  expect(matches.some(({ score }) => score[0] > 0)).toBe(true);
+  expect(matches!.some(({ score }) => score[0] > 0)).toBe(true);
 });

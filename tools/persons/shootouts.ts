@@ -1,85 +1,22 @@
-import { FIELD, NimbraEngine } from '#engine';
+import { NimbraEngine } from '#engine';
 import { clubs } from '../../src/match/roster.fixture.ts';
 import { buildConfig } from '../../src/match/session/index.ts';
 import { MatchSession } from '../../src/match/session/matchSession.ts';
-import type { Habit } from './habits.ts';
 import { attend, pairOf } from './match.ts';
-import { distance, type Sight } from './sight.ts';
+import { RUNS, type RunName } from './runs.ts';
 
-const { CY, GOAL_W } = FIELD;
+const SHOOTOUTS = 12;
 
-/** Where shots at a corner cross the goal line, from the middle. */
-const CORNER = GOAL_W / 2 - 0.6;
-/** A person knows how late he sees things, and looks so far ahead, s. */
-const AHEAD = 0.2;
-
-/** The corner that the keeper leaves more open, and how far from him a shot at it would pass. */
-function openCorner({ me, keeper, goal }: Sight): { side: 1 | -1; open: number } {
-  if (!keeper) return { side: 1, open: Infinity };
-  const x = me.x + me.vx * AHEAD;
-  const y = me.y + me.vy * AHEAD;
-  const keeperX = keeper.x + keeper.vx * AHEAD;
-  const keeperY = keeper.y + keeper.vy * AHEAD;
-  const part = (keeperX - x) / (goal.x - x);
-  if (part <= 0) return { side: keeperY > CY ? -1 : 1, open: Infinity };
-  const past = (side: 1 | -1) => (y + (CY + side * CORNER - y) * part - keeperY) * side;
-  return past(1) > past(-1) ? { side: 1, open: past(1) } : { side: -1, open: past(-1) };
-}
-
-/** Does something else until a corner is so open; near the end of his time he shoots in any case. */
-const shooter =
-  (open: number, from: number, before: Habit): Habit =>
-  (s, hands) => {
-    const corner = openCorner(s);
-    const near = s.goal.x - s.me.x < from;
-    const late = (s.view.shootout?.elapsed ?? 0) > 4;
-    if ((near && corner.open > open) || late) {
-      hands.push(0.5, corner.side);
-      hands.strike();
-    } else before(s, hands);
-  };
-
-const runTo =
-  (x: number, aside: number): Habit =>
-  ({ me }, hands) => {
-    hands.charge();
-    hands.pushTo(me, { x, y: CY + aside });
-  };
-
-/** Straight on until the keeper is near, then a gesture and past him. */
-const beat =
-  (gesture: 'cut' | 'feint', near: number): Habit =>
-  ({ me, keeper }, hands) => {
-    if (!keeper) return;
-    const side = me.y < keeper.y ? -1 : 1;
-    if (distance(me, keeper) > near) {
-      hands.pushTo(me, { x: FIELD.W, y: CY });
-      return;
-    }
-    hands.pushTo(me, { x: keeper.x + 1, y: keeper.y + 3 * side });
-    hands.press(gesture);
-  };
-
-/** Ways of beating a keeper who is alone, from the middle of the pitch. */
-export const RUNS = {
-  'shoots from afar': shooter(0.8, 17, runTo(50, 0)),
-  'runs aside and shoots': shooter(0.9, 15, runTo(44, 4.5)),
-  'runs wide and shoots': shooter(0.9, 15, runTo(41, 8)),
-  'waits for an open corner': shooter(1.2, 12, runTo(44, 4.5)),
-  'cuts and shoots': shooter(0.9, 12, beat('cut', 8)),
-  'feints and shoots': shooter(0.9, 12, beat('feint', 8)),
-} satisfies Record<string, Habit>;
-
-/** How many of the person's kicks in so many shootouts go in, 0 to 1. */
-export function converted(habit: Habit, shootouts: number): number {
+/** How many of a person's kicks go in who always does this, 0 to 1. */
+export function converted(run: RunName): number {
   let taken = 0;
   let made = 0;
-  for (let number = 0; number < shootouts; number++) {
+  for (let number = 0; number < SHOOTOUTS; number++) {
     const seed = number + 1;
     const pair = pairOf(number);
     const { teams, options } = buildConfig(clubs, { mode: 'play', seed, pair });
     const engine = new NimbraEngine(teams, { ...options, scenario: 'shootout' });
-    attend(new MatchSession({ engine }), habit, seed);
+    attend(new MatchSession({ engine }), RUNS[run], seed);
     taken += engine.shootout!.taken[0];
     made += engine.shootout!.score[0];
   }

@@ -6,6 +6,7 @@ export interface Sight {
   /** His athlete. */
   me: ViewPlayer;
   hasBall: boolean;
+  rivalHasBall: boolean;
   /** The sense of x towards the goal he attacks, and that goal's centre. */
   ahead: 1 | -1;
   goal: Point;
@@ -17,7 +18,8 @@ export interface Sight {
 }
 
 /** None while he moves nobody. */
-export function sightOf(view: MatchView): Sight | null {
+export function sightOf(view: MatchView | null): Sight | null {
+  if (!view) return null;
   const me = view.players.find(({ id }) => id === view.control);
   if (!me?.active || !view.athleteControl) return null;
   const others = view.players.filter((p) => p.active && p !== me);
@@ -26,6 +28,7 @@ export function sightOf(view: MatchView): Sight | null {
     view,
     me,
     hasBall: view.ball.owner === me.id,
+    rivalHasBall: others.some((p) => p.team === 1 && p.id === view.ball.owner),
     ahead,
     goal: { x: ahead === 1 ? FIELD.W : 0, y: FIELD.CY },
     mates: others.filter((p) => p.team === 0 && !p.keeper),
@@ -33,6 +36,9 @@ export function sightOf(view: MatchView): Sight | null {
     keeper: others.find((p) => p.team === 1 && p.keeper) ?? null,
   };
 }
+
+/** Metres to go to the goal line. */
+export const toGo = ({ me, goal }: Sight): number => Math.abs(goal.x - me.x);
 
 export const distance = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);
 

@@ -17,7 +17,7 @@ export const pickTrade: DialogView<'trade'> = {
       title: `Subir para a escolha ${n}?`,
       picture: crest({ abbr: club }),
       body: html`<p>
-        ${Carreira.teamName(c, club)} leva a sua escolha ${give} e ${money(price)}.
+        ${Carreira.teamName(c, club)} leva a sua escolha ${give} e <b class="figure">${money(price)}</b>.
         ${cashAfter(c, price)}
       </p>`,
       buttons: html`

@@ -19,7 +19,7 @@ export const release: DialogView<'release'> = {
       aside: `${M.RULES.releaseMult}× o salário`,
       title: `Liberar ${nome}?`,
       picture: portraitOf(c, nome, c.user),
-      body: html`<p>Custa ${money(cost)}. ${cashAfter(c, cost)}</p>`,
+      body: html`<p>Custa <b class="figure">${money(cost)}</b>. ${cashAfter(c, cost)}</p>`,
       buttons: html`
         ${closeButton('Cancelar')}
         <button class="button primary" data-release-ok=${nome}>Liberar</button>

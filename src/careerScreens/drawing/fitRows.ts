@@ -25,8 +25,9 @@ export function fitRows(host: HTMLElement): void {
 /** Measures everything at once: each look at a changed page costs as much as drawing it. */
 function fitRow(row: HTMLElement): void {
   row.querySelector(':scope > [data-more]')?.remove();
+  // What has been chosen from the menu stays from now on.
+  for (const item of row.querySelectorAll<HTMLElement>(':scope > [hidden]')) item.hidden = false;
   const items = [...row.querySelectorAll<HTMLElement>(':scope > :not([data-keep], .sp)')];
-  for (const item of items) item.hidden = false;
   // Most rows have room, and their page stays as it was.
   if (row.scrollWidth - row.clientWidth <= TOLERANCE) return;
   const more = moreButton();

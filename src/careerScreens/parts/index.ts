@@ -13,7 +13,7 @@ export {
 } from './athlete.ts';
 export { athleteButton, athleteName } from './athleteName.ts';
 export { counting } from './counting.ts';
-export { empty } from './empty.ts';
+export { empty, emptyCard } from './empty.ts';
 export { estimate } from './estimate.ts';
 export { type Fact, facts } from './facts.ts';
 export { form } from './form.ts';
@@ -28,6 +28,7 @@ export { options } from './options.ts';
 export { origin } from './origin.ts';
 export { coachFace, photo, presidentFace } from './photo.ts';
 export { faceOf, portrait, portraitOf } from './portrait.ts';
+export { type PositionFilter, positionChips, positionOf } from './positions.ts';
 export {
   ATTR_LABEL,
   attributesOf,

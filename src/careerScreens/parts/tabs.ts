@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import type { View } from '../view.ts';
 
-type Labels<Key extends string> = Readonly<Record<Key, string>>;
+type Labels<Key extends string, Label = string | TemplateResult> = Readonly<Record<Key, Label>>;
 
 /** Which of these the user looks at: the first, until he has picked another. */
 export function tabOf<Key extends string>({ tab }: View, group: string, labels: Labels<Key>): Key {

@@ -118,7 +118,7 @@ function goal(c: CareerState): TemplateResult {
     }
     ${meter(patience, patience <= 30 ? 'red' : patience < 50 ? 'gold' : 'teal')}
     <p class="line">
-      <small>Confiança da diretoria ${patience} de 100</small>
+      <small class="trust">Confiança da diretoria ${patience} de 100</small>
       <small class="to-end">
         Torcida ${Carreira.AM.fansLabel(fans).toLowerCase()} · ${fans}
       </small>

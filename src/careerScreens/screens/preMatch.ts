@@ -3,7 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { matchKits } from '#arena';
 import { type CareerState, Carreira } from '#carreira';
 import { athletesOf, findClub } from '#clubs';
-import { round } from '#common';
+import { counted, round } from '#common';
 import * as Competition from '#competition';
 import { TacticsPlan } from '#match';
 import { jersey } from '#shell';
@@ -70,11 +70,11 @@ export const preMatch: Screen = {
       const fixture = Carreira.nextUserMatch(c)?.fixture.id;
       settle(view, Carreira.preTalk(c, tone), ({ reacoes }) => {
         view.preRes = { fixture: fixture!, reacoes };
-        const [up, down] = moved(reacoes);
+        const annoys = moved(reacoes)[1] > 0;
         return {
-          title: down > 0 ? 'A preleção dividiu o grupo' : 'A preleção pegou bem',
-          text: `${up} animados · ${down} incomodados`,
-          ...(down === 0 && { kind: 'good' }),
+          title: annoys ? 'A preleção dividiu o grupo' : 'A preleção pegou bem',
+          text: mood(reacoes),
+          ...(!annoys && { kind: 'good' }),
         };
       });
     },
@@ -86,6 +86,11 @@ const moved = (reactions: readonly Carreira.Reaction[]): [up: number, down: numb
   reactions.filter(({ delta }) => delta > 0).length,
   reactions.filter(({ delta }) => delta < 0).length,
 ];
+
+function mood(reactions: readonly Carreira.Reaction[]): string {
+  const [up, down] = moved(reactions);
+  return `${counted(up, 'animado', 'animados')} · ${counted(down, 'incomodado', 'incomodados')}`;
+}
 
 /** The user's club stands first, wherever the match is. */
 function header(c: CareerState, opp: string): TemplateResult {
@@ -199,9 +204,8 @@ function talk(c: CareerState, { preRes }: View, fixture: string): TemplateResult
 }
 
 function reception(reactions: readonly Carreira.Reaction[]): TemplateResult {
-  const [up, down] = moved(reactions);
   return html`
-    <p class="quiet">${up} animados · ${down} incomodados</p>
+    <p class="quiet">${mood(reactions)}</p>
     <p class="reactions">
       ${reactions.map(({ nome, delta }) => {
         const look = delta > 0 ? 'good' : delta < 0 ? 'bad' : 'quiet';
@@ -217,7 +221,7 @@ function tone(c: CareerState, id: string, label: string) {
   return {
     id,
     label: star ? `${label}, ${star.nome.split(' ')[0]}` : label,
-    hint: `${HINTS[id]} · ${up} sobem, ${down} caem`,
+    hint: `${HINTS[id]} · ${counted(up, 'sobe', 'sobem')}, ${counted(down, 'cai', 'caem')}`,
   };
 }
 

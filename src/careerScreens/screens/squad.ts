@@ -1,18 +1,22 @@
 import './squad.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
-import { POSITIONS } from '#clubs';
 import { counted, round } from '#common';
 import {
   catLabel,
   conditionLook,
   contrato,
+  emptyCard,
   formaBars,
+  I,
   meter,
   money,
   moodIc,
   nota,
+  type PositionFilter,
   portrait,
+  positionChips,
+  positionOf,
   promessa,
   type SquadRow,
   situ,
@@ -26,16 +30,15 @@ const HEADS = 'Atleta,Nota,Forma,Condição,Moral,Situação,Contrato,Salário'.
 export const squadScreen: Screen = {
   rail: 'elenco',
 
-  draw(c, { tab }) {
+  draw(c, view) {
     const rows = squad(c);
-    const filter = tab.elenco ?? 'todos';
-    const shown = rows.filter(({ pos }) => filter === 'todos' || filter === pos);
+    const filter = positionOf(view, 'elenco');
+    const of = (filter: PositionFilter) =>
+      rows.filter(({ pos }) => filter === 'todos' || pos === filter);
+    const shown = of(filter);
     return html`
       <div class="car-chips" data-fit>
-        ${chip('todos', 'Todos', rows.length, filter)}
-        ${POSITIONS.map((pos) =>
-          chip(pos, pos, rows.filter((row) => row.pos === pos).length, filter),
-        )}
+        ${positionChips('elenco', filter, (pos) => of(pos).length)}
         <button class="car-chip" data-nav="treino">Treino</button>
         <button class="car-chip" data-teamtalk>Falar com elenco</button>
         <small class="fitness">${fitness(c)}</small>
@@ -43,19 +46,18 @@ export const squadScreen: Screen = {
       <p class="heads" aria-hidden="true">
         <span>#</span>${HEADS.map((head) => html`<span>${head}</span>`)}
       </p>
-      <div class="list scrolls" data-keep-scroll="elenco">${shown.map((row) => athlete(c, row))}</div>
+      ${
+        shown.length > 0
+          ? html`<div class="list scrolls" data-keep-scroll="elenco">
+              ${shown.map((row) => athlete(c, row))}
+            </div>`
+          : emptyCard('Ninguém nesta posição', I.elenco, SEARCH)
+      }
     `;
   },
 };
 
-const chip = (key: string, label: string, count: number, chosen: string) => html`<button
-  class="car-chip"
-  data-keep
-  data-tab="elenco:${key}"
-  aria-pressed=${key === chosen}
->
-  ${label} <small>${count}</small>
-</button>`;
+const SEARCH = html`<button class="button" data-nav="mercado">Buscar atletas</button>`;
 
 /** How many can play, and why the others can't. */
 function fitness(c: CareerState): string {

@@ -100,6 +100,16 @@ test('a tackle on somebody who has passed the ball misses', () => {
   expect(m.events).toMatchObject([{ kind: 'tackle-missed', reason: 'possession-changed' }]);
 });
 
+test.each<TackleStyle>(['standing', 'slide', 'poke'])(
+  'no %s tackle wins a ball that the keeper has gathered meanwhile',
+  (style) => {
+    const { m, from } = duel(style, { carrier: { keeper: true, holding: true } });
+    act(m, DT);
+    expect(happened(m)).toEqual(['tackle-missed']);
+    expect(m.ball.owner).toBe(from.id);
+  },
+);
+
 test('a slide reaches farther', () => {
   const { m } = duel('slide', { tackler: { x: 21.45 } });
   act(m, DT);

@@ -50,6 +50,10 @@ export function tackleContact(m: Match, p: PlayerRecord, action: TimedAction): b
   return false;
 }
 
+/** A keeper may have taken it into his hands since the tackle began. */
+const isAtFeet = ({ ball }: Match, carrier: PlayerRecord): boolean =>
+  ball.owner === carrier.id && !carrier.holding;
+
 type MissReason = EventFields['tackle-missed']['reason'];
 
 function whyMissed(
@@ -58,7 +62,7 @@ function whyMissed(
   carrier: PlayerRecord,
   style: TackleStyle,
 ): MissReason | null {
-  if (m.ball.owner !== carrier.id) return 'possession-changed';
+  if (!isAtFeet(m, carrier)) return 'possession-changed';
   if (shieldsBall(m, p, carrier)) return 'shielded';
   if (dist(p, carrier) > TACKLE_BODY) return 'body-distance';
   const farthest = style === 'slide' ? PARAMS.SLIDE_REACH : TACKLE_REACH;
@@ -112,7 +116,7 @@ function pokeContact(m: Match, p: PlayerRecord, carrier: PlayerRecord): void {
   const reach = dist(p, ball);
   const gap = dist(carrier, ball);
   const meets = reach <= TACKLE_REACH && reach < gap && canPoke(dist(p, carrier), gap);
-  if (ball.owner !== carrier.id || !meets) {
+  if (!isAtFeet(m, carrier) || !meets) {
     recordMiss(m, p, carrier, 'poke-late');
     return;
   }

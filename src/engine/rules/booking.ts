@@ -139,10 +139,14 @@ export function addSanction(
   });
 }
 
+/** One that was put off starts in the next format, which would bring on who has just made room. */
+const isDue = (m: Match, s: Sanction): boolean =>
+  m.clock >= s.applyAt - EPSILON && !(s.deferred && m.boundary !== null);
+
 /** Starts and ends the sanctions whose regulation time has come. */
 export function processSanctions(m: Match): void {
   for (const s of m.sanctions) {
-    if (!s.applied && m.clock >= s.applyAt - EPSILON) start(m, s);
+    if (!s.applied && isDue(m, s)) start(m, s);
     if (s.applied && !s.resolved && m.clock >= s.until - EPSILON) end(m, s);
   }
 }

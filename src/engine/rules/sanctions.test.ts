@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { liveMatch } from '../match.fixture.ts';
+import { testReferee } from '../referee.fixture.ts';
 import { setFormat } from '../squad/formats.ts';
 import { enterPitch, entrySpot, leavePitch } from '../squad/pitch.ts';
 import { active, athlete, type Match } from '../state/index.ts';
+import { step } from '../step.ts';
 import { card, processSanctions } from './booking.ts';
 
 const at = (m: Match, clock: number): void => {
@@ -150,6 +152,25 @@ test('two yellows in the smallest dice format cost one man his place, from 23:00
   expect(line(m)).toHaveLength(6);
   at(m, 1680);
   expect(line(m)).toEqual([1, 2, 3, 4, 5, 7, 9]);
+});
+
+test("whoever makes room for a keeper's replacement at 23:00 doesn't come on again", () => {
+  const m = liveMatch();
+  Object.assign(m, { clock: 1379.99, phase: 'dice' });
+  setFormat(m, 2, true, [
+    ['AZU-1', 'AZU-6'],
+    ['RUB-1', 'RUB-6'],
+  ]);
+  card(m, 0, 'AZU-1', 'yellow');
+  const referee = testReferee(m);
+  referee();
+  for (let i = 0; i < 4; i++) {
+    step(m);
+    referee();
+  }
+  expect(m.phase).toBe('normal2');
+  expect(line(m)).toHaveLength(6);
+  expect(line(m)[0]).toBe(8);
 });
 
 test('a full side of a reduced format takes nobody back before the next format', () => {

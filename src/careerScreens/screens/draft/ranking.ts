@@ -2,8 +2,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { Carreira } from '#carreira';
 import { POSITIONS, type Position } from '#clubs';
-import { empty, score } from '../../parts/index.ts';
-import { type PositionFilter, positionChips } from './positions.ts';
+import { empty, type PositionFilter, positionChips, score } from '../../parts/index.ts';
 import { face, originOf, type Prospect } from './prospects.ts';
 import type { Room } from './room.ts';
 
@@ -29,7 +28,7 @@ export function rankingColumn(room: Room, filter: PositionFilter): TemplateResul
     ${score(athlete)}
   </button>`;
   return html`<section class="ranking">
-    <div class="car-chips">${positionChips('drpos', filter, `Todos ${list.length}`)}</div>
+    <div class="car-chips">${positionChips('drpos', filter, (pos) => (pos === 'todos' ? list.length : null))}</div>
     <p class="heads" aria-hidden="true"><span>Proj.</span><span class="name">Atleta</span><span>Nota</span></p>
     <div class="list scrolls" data-keep-scroll="drrank">
       ${repeat(shown, ({ nome }) => nome, row)}

@@ -20,7 +20,7 @@ export function sidePanel(room: Room): TemplateResult {
       <h3 class="kicker">Suas escolhas</h3>
       ${ownPicks(room)}
     </div>
-    ${chosen ? pickButton(room) : nothing}
+    ${offer ? ANSWERS : chosen ? pickButton(room) : nothing}
   </aside>`;
 }
 
@@ -30,16 +30,17 @@ const offerBlock = (c: CareerState, { club, money: sum, mine, theirs }: PickOffe
     <p>
       ${crest({ abbr: club })}
       <span>
-        ${Carreira.teamName(c, club)} oferece <strong>${money(sum)}</strong> pela escolha
+        ${Carreira.teamName(c, club)} oferece <b class="figure">${money(sum)}</b> pela escolha
         <strong>${mine}</strong>; você fica com a <strong>${theirs}</strong>.
       </span>
     </p>
-    <div class="ways">
-      <button class="button" data-droffer="0">Recusar</button>
-      <button class="button primary" data-droffer="1">Aceitar</button>
-    </div>
   </div>
 `;
+
+const ANSWERS = html`<div class="ways">
+  <button class="button" data-droffer="0">Recusar</button>
+  <button class="button primary" data-droffer="1">Aceitar</button>
+</div>`;
 
 const projection = ({ proj }: Carreira.D.RankedAthlete): Fact => [
   'Projeção',

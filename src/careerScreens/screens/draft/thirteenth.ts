@@ -4,10 +4,9 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
 import { clubLabel } from '#clubs';
 import { show } from '../../navigation.ts';
-import { empty, facts, money, score } from '../../parts/index.ts';
+import { empty, facts, money, positionChips, positionOf, score } from '../../parts/index.ts';
 import { settle } from '../../saving.ts';
 import type { Screen } from '../../screen.ts';
-import { positionChips, positionOf } from './positions.ts';
 import { face, originOf, type Prospect, prospectCard, prospectsOf } from './prospects.ts';
 import { squadCount } from './squadCount.ts';
 

@@ -47,7 +47,7 @@ function athleteRow(row: Row, open: boolean): TemplateResult {
       ${portrait(p, home)}
       <span class="grow">
         <strong>${nome}</strong>
-        <span class="about"><span class="badge quiet">${pos}</span> ${whose(row)}</span>
+        <small class="about"><b>${pos}</b> ${whose(row)}</small>
       </span>
     </span>
     ${score(row)}

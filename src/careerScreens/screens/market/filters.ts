@@ -1,5 +1,11 @@
 import { type CareerState, Carreira } from '#carreira';
-import { ATTR_LABEL, attributesOf, middleOf, money } from '../../parts/index.ts';
+import {
+  ATTR_LABEL,
+  attributesOf,
+  middleOf,
+  money,
+  type PositionFilter,
+} from '../../parts/index.ts';
 import { clubOf } from './window.ts';
 
 type Row = Carreira.M.MarketRow;
@@ -119,7 +125,7 @@ export const countFilters = (choices: Choices): number =>
 export function shortlist(
   c: CareerState,
   rows: readonly Row[],
-  pos: string,
+  pos: PositionFilter,
   choices: Choices,
 ): Row[] {
   const purse = { cash: c.clubs[c.user]!.cash, payroll: Carreira.payroll(clubOf(c)) };

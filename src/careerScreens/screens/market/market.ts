@@ -1,8 +1,7 @@
 import './market.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { Carreira } from '#carreira';
-import { POSITIONS } from '#clubs';
-import { empty, I } from '../../parts/index.ts';
+import { emptyCard, I, positionChips, positionOf, tabOf, tabs } from '../../parts/index.ts';
 import type { Screen } from '../../screen.ts';
 import type { View } from '../../view.ts';
 import { athleteTable } from './athletes.ts';
@@ -13,6 +12,9 @@ import { marketStrip } from './window.ts';
 const { M } = Carreira;
 type Row = Carreira.M.MarketRow;
 
+const TABS = { busca: 'Busca', obs: 'Observados', neg: 'Negociações' } as const;
+type Tab = keyof typeof TABS;
+
 /** Whom the user could sign, and with whom he talks. */
 export const market: Screen = {
   rail: 'mercado',
@@ -20,9 +22,9 @@ export const market: Screen = {
   draw(c, view) {
     const board = M.board(c);
     const observed = board.filter((row) => isObserved(row, c.market.seen));
-    const tab = view.tab.mercado ?? 'busca';
+    const tab = tabOf(view, 'mercado', TABS);
     return html`
-      ${marketStrip(c)} ${toolbar(view, tab, observed.length, M.openNegs(c).length)}
+      ${marketStrip(c)} ${toolbar(view, tab, observed.length)}
       ${tab === 'neg' ? talks(view) : athletes(view, tab === 'obs' ? observed : board, tab)}
     `;
   },
@@ -42,48 +44,32 @@ export const market: Screen = {
 const isObserved = ({ nome, known, scout }: Row, seen: Readonly<Record<string, string>>) =>
   scout !== null || (known && !(nome in seen));
 
-function toolbar(view: View, tab: string, observed: number, talks: number): TemplateResult {
-  const tabs = [
-    ['busca', 'Busca'],
-    ['obs', `Observados · ${observed}`],
-    ['neg', `Negociações · ${talks}`],
-  ];
+function toolbar(view: View, tab: Tab, observed: number): TemplateResult {
+  const counted = (label: string, count: number) => html`${label} <small>${count}</small>`;
+  const labels = {
+    ...TABS,
+    obs: counted(TABS.obs, observed),
+    neg: counted(TABS.neg, M.openNegs(view.c).length),
+  };
   return html`<div class="car-chips" data-fit>
-    ${tabs.map(
-      ([key, label]) => html`<button
-        class="car-chip"
-        data-keep
-        data-tab="mercado:${key}"
-        aria-pressed=${tab === key}
-      >
-        ${label}
-      </button>`,
-    )}
-    ${tab === 'neg' ? nothing : positions(view)}
+    <div class="tabs" data-keep>${tabs('mercado', labels, tab)}</div>
+    ${tab === 'neg' ? nothing : filterChips(view)}
   </div>`;
 }
 
-function positions({ tab, filters }: View): TemplateResult {
-  const current = tab.mpos ?? 'todos';
-  const count = countFilters(filters);
+function filterChips(view: View): TemplateResult {
+  const count = countFilters(view.filters);
   return html`
-    ${['todos', ...POSITIONS].map(
-      (pos, i) => html`<button
-        class="car-chip ${i === 0 ? 'to-end' : ''}"
-        data-tab="mpos:${pos}"
-        aria-pressed=${pos === current}
-      >
-        ${pos === 'todos' ? 'Todos' : pos}
-      </button>`,
-    )}
+    ${positionChips('mpos', positionOf(view, 'mpos'))}
     <button class="car-chip" data-keep data-sheet="filtros" aria-pressed=${count > 0}>
-      Filtros${count > 0 ? ` · ${count}` : ''}
+      Filtros ${count > 0 ? html`<small>${count}</small>` : nothing}
     </button>
   `;
 }
 
-function athletes({ c, tab, filters }: View, from: readonly Row[], of: string): TemplateResult {
-  const rows = shortlist(c, from, tab.mpos ?? 'todos', filters);
+function athletes(view: View, from: readonly Row[], of: Tab): TemplateResult {
+  const { c, filters } = view;
+  const rows = shortlist(c, from, positionOf(view, 'mpos'), filters);
   if (rows.length > 0) return athleteTable(c, rows);
   if (of === 'obs' && from.length === 0) return nobody('Nenhum atleta observado', SEARCH);
   return nobody(
@@ -100,6 +86,4 @@ function talks({ c }: View): TemplateResult {
 }
 
 const SEARCH = html`<button class="button" data-tab="mercado:busca">Buscar atletas</button>`;
-const nobody = (text: string, next: TemplateResult) => html`<div class="card nobody">
-  ${empty(text, I.scout)} ${next}
-</div>`;
+const nobody = (text: string, next: TemplateResult) => emptyCard(text, I.scout, next);

@@ -44,9 +44,7 @@ function talkRow(c: CareerState, talk: MarketNegotiation): TemplateResult {
       ${portraitOf(c, nome, from ?? '')}
       <span class="grow">
         <strong>${nome}</strong>
-        <span class="about">
-          <span class="badge quiet">${pos}</span> ${dir === 'buy' ? 'compra' : 'venda'}
-        </span>
+        <small class="about"><b>${pos}</b> ${dir === 'buy' ? 'compra' : 'venda'}</small>
       </span>
     </span>
     <span class="with club">

@@ -4,7 +4,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
 import { counted } from '#common';
 import { show } from '../../navigation.ts';
-import { type Fact, facts, I, identity, money } from '../../parts/index.ts';
+import { type Fact, facts, I, identity, money, tabOf, tabs } from '../../parts/index.ts';
 import { settle } from '../../saving.ts';
 import type { Screen } from '../../screen.ts';
 import type { View } from '../../view.ts';
@@ -18,6 +18,9 @@ type Target = Carreira.M.TargetView;
 /** Length of a promoted athlete's contract. */
 const lengthOf = ({ tab }: View): number => Number(tab.promo ?? 2);
 
+/** The panels of which a small window shows one. */
+const PANELS = { jogo: 'Mercado', fund: 'Fundamentos' } as const;
+
 /** An athlete whom the user may want. */
 export const target: Screen = {
   rail: 'mercado',
@@ -25,12 +28,10 @@ export const target: Screen = {
 
   draw(c, view) {
     const seen = M.view(c, view.alvo!)!;
-    const shown = view.tab.perfil === 'fund' ? 'fund' : 'jogo';
+    const shown = tabOf(view, 'perfil', PANELS);
     return html`
       ${person(c, seen)}
-      <div class="tabs">
-        ${choice('jogo', 'Mercado', shown)} ${choice('fund', 'Fundamentos', shown)}
-      </div>
+      <div class="tabs">${tabs('perfil', PANELS, shown)}</div>
       ${abilities(c, seen, shown === 'fund')}
       <section class="card deal" ?data-chosen=${shown === 'jogo'}>${deal(c, view, seen)}</section>
     `;
@@ -58,14 +59,6 @@ export const target: Screen = {
     },
   },
 };
-
-/** Where there is no room for both panels. */
-const choice = (key: string, label: string, shown: string): TemplateResult => html`<button
-  data-tab="perfil:${key}"
-  aria-pressed=${key === shown}
->
-  ${label}
-</button>`;
 
 function person(c: CareerState, { w, ask, known }: Target): TemplateResult {
   const { p, pos, abbr, free, pool } = w;

@@ -49,7 +49,7 @@ function moment(c: CareerState, entry: TimelineEntry): TemplateResult {
   const worth = (pts ?? 1) > 1 ? ' · vale dois' : '';
   const more = detail(entry);
   return html`<li class="k-${k} ${team === c.user ? 'own' : ''}">
-    <b class="figure">${min || ''}′</b>
+    <b class="figure">${min}′</b>
     ${crest({ abbr: team })}
     <span>
       <strong>${who || Carreira.teamName(c, team)}${worth}${how ? ` · ${how}` : ''}</strong>

@@ -2,7 +2,7 @@ import './newspaper.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira, type NewsItem } from '#carreira';
 import { clubLabel } from '#clubs';
-import { empty, I, newsKind, newsRow } from '../../parts/index.ts';
+import { empty, I, newsKind, newsRow, tabOf, tabs } from '../../parts/index.ts';
 import type { Screen } from '../../screen.ts';
 import { picture } from './picture.ts';
 
@@ -10,41 +10,34 @@ import { picture } from './picture.ts';
 const LISTED = 60;
 const MARKET = ['transferencia', 'mercado', 'boato', 'draft'];
 
-type Section = readonly [
-  key: string,
-  label: (c: CareerState) => string,
-  holds: (story: NewsItem, c: CareerState) => boolean,
-];
-const SECTIONS: readonly Section[] = [
-  ['todas', () => 'Todas', () => true],
-  ['clube', ({ user }) => clubLabel(user), ({ clubs }, { user }) => clubs.includes(user)],
-  ['bastidores', () => 'Bastidores', ({ sec }) => sec === 'bastidores'],
-  ['mercado', () => 'Mercado', ({ kind }) => MARKET.includes(kind)],
-];
+/** Which stories each section holds. */
+const SECTIONS = {
+  todas: () => true,
+  clube: ({ clubs }: NewsItem, user: string) => clubs.includes(user),
+  bastidores: ({ sec }: NewsItem) => sec === 'bastidores',
+  mercado: ({ kind }: NewsItem) => MARKET.includes(kind),
+};
+const labels = (user: string): Record<keyof typeof SECTIONS, string> => ({
+  todas: 'Todas',
+  clube: clubLabel(user),
+  bastidores: 'Bastidores',
+  mercado: 'Mercado',
+});
 
 /** What is going on in the league. */
 export const newspaper: Screen = {
   rail: 'mais',
 
-  draw(c, { tab }) {
-    const section = SECTIONS.find(([key]) => key === tab.news) ?? SECTIONS[0]!;
-    const stories = c.news.filter((story) => section[2](story, c));
+  draw(c, view) {
+    const sections = labels(c.user);
+    const section = tabOf(view, 'news', sections);
+    const stories = c.news.filter((story) => SECTIONS[section](story, c.user));
     const lead = leadOf(stories, c.user);
     return html`
       <header>
         <h1 class="masthead">Velbo News</h1>
         <p class="quiet date">${Carreira.fmtDate(c.date)} · temporada ${c.season}</p>
-        <div class="car-chips to-end">
-          ${SECTIONS.map(
-            ([key, label]) => html`<button
-              class="car-chip"
-              data-tab="news:${key}"
-              aria-pressed=${key === section[0]}
-            >
-              ${label(c)}
-            </button>`,
-          )}
-        </div>
+        <div class="tabs to-end">${tabs('news', sections, section)}</div>
       </header>
       ${lead ? page(c, lead, stories) : nothingYet(c)}
     `;

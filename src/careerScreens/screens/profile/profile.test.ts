@@ -71,4 +71,10 @@ pageTest('an athlete’s profile offers what can be done with him', async ({ pag
     ui.render();
   });
   expect(await page.locator('.car-screen.elenco').count()).toBe(1);
+
+  // What is chosen from the menu of a row without room is in the row.
+  await page.setViewportSize({ width: 420, height: 360 });
+  await page.getByLabel('Mais ações').click();
+  await page.getByRole('menuitem', { name: 'ATA' }).click();
+  await page.locator('.elenco [data-tab="elenco:ATA"][aria-pressed="true"]').waitFor();
 });

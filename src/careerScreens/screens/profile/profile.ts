@@ -1,15 +1,18 @@
 import './panels.css';
 import './profile.css';
-import { html, type TemplateResult } from 'lit-html';
+import { html } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { Carreira } from '#carreira';
-import { squad } from '../../parts/index.ts';
+import { squad, tabOf, tabs } from '../../parts/index.ts';
 import { save } from '../../saving.ts';
 import type { Screen } from '../../screen.ts';
 import { abilities } from './abilities.ts';
 import { inGame } from './inGame.ts';
 import { ways } from './ways.ts';
 import { who } from './who.ts';
+
+/** The panels of which a small window shows one. */
+const PANELS = { jogo: 'No jogo', fund: 'Fundamentos' } as const;
 
 /** One of the user's athletes, and what he can do with him. */
 export const profile: Screen = {
@@ -18,15 +21,16 @@ export const profile: Screen = {
   instead: (c, { player }) =>
     player !== null && Carreira.A.playerOf(c, player)?.abbr === c.user ? null : 'elenco',
 
-  draw(c, { player, tab }) {
+  draw(c, view) {
+    const { player } = view;
     const rows = squad(c);
     const at = rows.findIndex(({ p }) => p.nome === player);
     const row = rows[at]!;
     const neighbour = (step: number) => rows.at((at + step) % rows.length)!.p.nome;
-    const shown = tab.perfil === 'fund' ? 'fund' : 'jogo';
+    const shown = tabOf(view, 'perfil', PANELS);
     return html`
       ${who(c, row, neighbour(-1), neighbour(1))}
-      <div class="tabs">${choice('jogo', 'No jogo', shown)} ${choice('fund', 'Fundamentos', shown)}</div>
+      <div class="tabs">${tabs('perfil', PANELS, shown)}</div>
       ${keyed(player, html`${abilities(c, row, shown === 'fund')} ${inGame(c, row, shown === 'jogo')}`)}
       ${ways(c, row)}
     `;
@@ -49,11 +53,3 @@ export const profile: Screen = {
     },
   },
 };
-
-/** Where there is no room for both panels. */
-const choice = (key: string, label: string, chosen: string): TemplateResult => html`<button
-  data-tab="perfil:${key}"
-  aria-pressed=${key === chosen}
->
-  ${label}
-</button>`;

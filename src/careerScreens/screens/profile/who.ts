@@ -1,11 +1,11 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
 import { counted } from '#common';
+import { icons } from '#look';
 import {
   catLabel,
   contratoLongo,
   type Fact,
-  I,
   identity,
   money,
   promessa,
@@ -20,8 +20,8 @@ export function who(c: CareerState, row: SquadRow, before: string, after: string
   const { p, pos, a, st } = row;
   return identity(p, c.user, {
     over: html`
-      ${neighbour(before, 'Atleta anterior', 'volta')}
-      ${neighbour(after, 'Próximo atleta', 'seta')}
+      ${neighbour(before, 'Atleta anterior', icons.back)}
+      ${neighbour(after, 'Próximo atleta', icons.chev)}
     `,
     tags: html`
       <span class="badge quiet">${pos}</span>
@@ -34,12 +34,12 @@ export function who(c: CareerState, row: SquadRow, before: string, after: string
   });
 }
 
-const neighbour = (nome: string, label: string, icon: 'volta' | 'seta') => html`<button
-  class="icon-button ${icon}"
+const neighbour = (nome: string, label: string, icon: TemplateResult) => html`<button
+  class="icon-button"
   data-player=${nome}
   aria-label=${label}
 >
-  ${I[icon]}
+  ${icon}
 </button>`;
 
 /** What keeps him out, and for how long. */

@@ -2,7 +2,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira, type FocusId, type TrainingSession } from '#carreira';
 import type { AttributeField } from '#clubs';
 import { AthleteCard } from '#match';
-import { ATTR_LABEL, type Fact, facts } from '../../parts/index.ts';
+import { ATTR_LABEL, empty, type Fact, facts, I } from '../../parts/index.ts';
 import { focusName } from './focus.ts';
 import { type Slot, sessionAt } from './plan.ts';
 import { INT_LABEL } from './week.ts';
@@ -41,7 +41,7 @@ export function editor(c: CareerState, chosen: Slot): TemplateResult {
           </button>`,
         )}
       </div>
-      ${session ? details(session) : nothing}
+      ${session ? details(session) : empty('Escolha o foco do treino', I.treino)}
       <div class="ways">
         <button class="button" data-tauto>Comissão</button>
         <button class="button" data-trest ?disabled=${!session}>Descanso</button>

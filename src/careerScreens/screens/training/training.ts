@@ -1,7 +1,8 @@
 import './training.css';
-import { html, type TemplateResult } from 'lit-html';
+import { html } from 'lit-html';
 import { Carreira } from '#carreira';
 import { round } from '#common';
+import { tabOf, tabs } from '../../parts/index.ts';
 import type { Screen } from '../../screen.ts';
 import { editor } from './editor.ts';
 import { PLANNING } from './plan.ts';
@@ -10,12 +11,17 @@ import { week } from './week.ts';
 
 const { T } = Carreira;
 
+/** The days on view: from today, or a week on. */
+const WEEKS = { 0: '7 dias', 1: 'Seguinte' } as const;
+
 /** What the user's club trains, for seven days at a time. */
 export const training: Screen = {
   rail: 'elenco',
 
-  draw(c, { tab, tslot }) {
-    const later = tab.trw === '1';
+  draw(c, view) {
+    const { tslot } = view;
+    const weeks = tabOf(view, 'trw', WEEKS);
+    const later = weeks === '1';
     const first = later ? Carreira.addDays(c.date, 7) : c.date;
     const days = T.week(c, first, Carreira.matchDays(c)(c.user));
     const shape = shapeOf(c);
@@ -25,7 +31,7 @@ export const training: Screen = {
           <h1>Treino · ${later ? 'semana seguinte' : 'próximos 7 dias'}</h1>
           <p class="quiet">${outline(days, shape)}</p>
         </div>
-        <div class="tabs">${tab7('0', '7 dias', !later)}${tab7('1', 'Seguinte', later)}</div>
+        <div class="tabs">${tabs('trw', WEEKS, weeks)}</div>
       </header>
       ${week(c, days, tslot)} ${tslot ? editor(c, tslot) : squadPanel(c, shape)}
     `;
@@ -33,9 +39,6 @@ export const training: Screen = {
 
   actions: PLANNING,
 };
-
-const tab7 = (key: string, label: string, chosen: boolean): TemplateResult =>
-  html`<button data-tab="trw:${key}" aria-pressed=${chosen}>${label}</button>`;
 
 /** Which days they are, how hard they will be, and in what shape they find the squad. */
 function outline(days: ReturnType<typeof T.week>, { condition }: Shape): string {

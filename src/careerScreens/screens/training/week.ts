@@ -14,7 +14,7 @@ export const INT_LABEL = { leve: 'Leve', media: 'Média', alta: 'Alta' } as cons
 
 /** Seven days with two places for a session each. */
 export const week = (c: CareerState, days: readonly Day[], chosen: Chosen): TemplateResult => html`
-  <div class="week ${chosen ? 'edited' : ''}">
+  <div class="week">
     ${days.map(
       (day) => html`<section class=${day.today ? 'today' : ''}>
         <h2><small>${day.today ? 'Hoje' : day.label}</small> ${Number(day.day.slice(8))}</h2>
