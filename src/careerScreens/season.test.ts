@@ -6,7 +6,7 @@ import { openGame, tap } from '../shell/game.fixture.ts';
 import { makeRobot } from './robot.fixture.ts';
 
 /** After so many taps, the page is opened anew. */
-const VISIT = 25;
+const VISIT = 40;
 /** More than any of the ways takes. */
 const MOST = 300;
 
