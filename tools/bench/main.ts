@@ -3,6 +3,7 @@
  * npm run bench -- competition    # this subject only
  */
 import { readdirSync } from 'node:fs';
+import { register } from 'node:module';
 import { basename } from 'node:path';
 
 export interface Benchmark {
@@ -40,6 +41,13 @@ function take(benchmark: Benchmark): number[] {
 
 const median = (times: number[]): number =>
   times.sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
+
+/** Styles are for browsers: here their files are empty. */
+const WITHOUT_STYLES = `export const load = (url, context, next) =>
+  url.endsWith('.css')
+    ? { format: 'module', source: '', shortCircuit: true }
+    : next(url, context);`;
+register(`data:text/javascript,${encodeURIComponent(WITHOUT_STYLES)}`);
 
 const subjects = readdirSync(new URL('.', import.meta.url))
   .map((file) => basename(file, '.ts'))
