@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url';
-import { makeCareer } from '../../src/carreira/career.fixture.ts';
+import type { CareerState } from '#carreira';
+import { playUntil } from '../../src/carreira/player.fixture.ts';
 import { inPage } from '../testing/browser.ts';
 import type { RemoteBenchmark } from './main.ts';
 
@@ -60,7 +61,7 @@ const CAREER = `
   }
   export const PROGRAM = [{ name: 'CarreiraUI', essential: false, setUp }];`;
 
-/** Draws the hub anew, and has the page lay it out. */
+/** Draws a screen anew, and has the page lay it out. */
 const REDRAW = `
   const times = [];
   for (let i = 0; i < 100; i++) {
@@ -71,13 +72,24 @@ const REDRAW = `
   }
   times;`;
 
-const redrawTimes = () =>
+const redrawTimes = (screen: string, career: CareerState) =>
   inPage(CAREER, async (page, open) => {
     await open();
     await page.waitForFunction('globalThis.screens');
-    await page.evaluate(`screens.open(${JSON.stringify(makeCareer())})`);
+    await page.evaluate(`screens.open(${JSON.stringify(career)}, '${screen}')`);
     return page.evaluate<number[]>(REDRAW);
   });
+
+const midSeason = playUntil(({ date }) => date > '2026-04-01');
+const draftDay = playUntil(({ date }) => date === '2026-02-11');
+/** The screens on which a career is lived, and those that show most. */
+const REDRAWN = [
+  ['central', midSeason],
+  ['elenco', midSeason],
+  ['mercado', midSeason],
+  ['estatisticas', midSeason],
+  ['draft', draftDay],
+] as const;
 
 export const benchmarks: RemoteBenchmark[] = [
   {
@@ -85,9 +97,9 @@ export const benchmarks: RemoteBenchmark[] = [
     measures: 'a frame of a watched match in a browser, without the graphics card',
     times: frameTimes,
   },
-  {
-    name: 'career',
-    measures: 'a redraw of its hub after a tap, with the page laid out',
-    times: redrawTimes,
-  },
+  ...REDRAWN.map(([screen, career]) => ({
+    name: `career, ${screen}`,
+    measures: 'a redraw after a tap, with the page laid out',
+    times: () => redrawTimes(screen, career),
+  })),
 ];
