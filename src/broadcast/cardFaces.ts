@@ -28,7 +28,7 @@ const card = (picture: SVGTemplateResult) => html`
 `;
 
 /** A secret card's sign, for a drawing of one's own: 100 units wide and high, in its colour. */
-export function cardIconSvg(sign: CardSign): SVGTemplateResult {
+function cardIconSvg(sign: CardSign): SVGTemplateResult {
   const icon = iconOf(sign);
   const line = (layer: keyof typeof ICON_LINES) => {
     const { width, opacity, dash } = ICON_LINES[layer];

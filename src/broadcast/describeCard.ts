@@ -2,7 +2,7 @@ import { type MatchEvent, other, type SecretCardType } from '#engine';
 import type { CardDescription, WatchedView } from './moment.ts';
 import { athleteName, clubTag } from './names.ts';
 
-export const CARD_LABELS: Readonly<Record<SecretCardType, string>> = {
+const CARD_LABELS: Readonly<Record<SecretCardType, string>> = {
   'gol-duplo': 'GOL DUPLO',
   suspensao: 'SUSPENSÃO',
   penalti: 'PÊNALTI',

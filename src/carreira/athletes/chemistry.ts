@@ -15,7 +15,7 @@ export function pairsOf(c: CareerState, abbr: string): Record<string, number> {
   return c.chem[abbr];
 }
 
-export function movePair(pairs: Record<string, number>, a: string, b: string, by: number) {
+function movePair(pairs: Record<string, number>, a: string, b: string, by: number) {
   const key = pairKey(a, b);
   pairs[key] = clamp((pairs[key] ?? start) + by, 0, 100);
 }

@@ -4,7 +4,7 @@ import type { CareerState, RatingRow } from '../state/index.ts';
 type Goal = Pick<ScorerLine, 'name' | 'points' | 'how' | 'assist'>;
 
 /** Goals and assists by athlete. A double goal counts 2, a president's none. */
-export function gaOf(scorers: readonly Goal[]): Map<string, { g: number; a: number }> {
+function gaOf(scorers: readonly Goal[]): Map<string, { g: number; a: number }> {
   const totals = new Map<string, { g: number; a: number }>();
   const totalOf = (nome: string) => {
     const total = totals.get(nome) ?? { g: 0, a: 0 };

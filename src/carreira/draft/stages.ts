@@ -4,7 +4,7 @@ import type { CareerDate, CareerState, DraftState } from '../state/index.ts';
 import { RULES } from './rules.ts';
 
 /** A season's draft before anything has happened. */
-export const newDraft = (season: number, pool: DraftState['pool'] = dict()): DraftState => ({
+const newDraft = (season: number, pool: DraftState['pool'] = dict()): DraftState => ({
   season,
   stage: 'protect',
   pool,

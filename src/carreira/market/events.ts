@@ -5,20 +5,12 @@ import type {
   MarketWindow,
   PromisedRole,
   RolePromise,
+  TransferTerms,
 } from '../state/index.ts';
 
 /** A transfer that was made. */
-export interface TransferDeal {
+export interface TransferDeal extends TransferTerms {
   ok: true;
-  nome: string;
-  /** None for a free agent. */
-  from: string | null;
-  to: string;
-  fee: number;
-  salary: number;
-  seasons: number;
-  /** Whom the buyer gave in exchange. */
-  swap: string | null;
   pos: Position;
   score: number;
   parcelas: number;

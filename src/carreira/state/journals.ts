@@ -89,24 +89,24 @@ export interface LedgerEntry {
   note: string;
 }
 
-/** Something that the user is told before everything else. */
+/** A transfer as everybody may know it. */
+export interface TransferTerms {
+  nome: string;
+  /** None for a free agent. */
+  from: string | null;
+  to: string;
+  fee: number;
+  salary: number;
+  seasons: number;
+  /** Whom the buyer gave in exchange. */
+  swap: string | null;
+}
+
+/** Something that the user is told before everything else. `chega`: his club is the buyer. */
 export type Announcement =
   | { kind: 'titulo'; comp: 'league' | 'cup'; season: number }
   /** The season that ended. */
   | { kind: 'temporada'; season: number }
-  | {
-      kind: 'transfer';
-      nome: string;
-      /** None for a free agent. */
-      from: string | null;
-      to: string;
-      fee: number;
-      salary: number;
-      seasons: number;
-      /** Whom the buyer gave in exchange. */
-      swap: string | null;
-      /** The user's club is the buyer. */
-      chega: boolean;
-    };
+  | ({ kind: 'transfer'; chega: boolean } & TransferTerms);
 /** `id`: "sh" and its number in the career. */
 export type AnnouncementItem = Announcement & { id: string; date: CareerDate };

@@ -12,8 +12,7 @@ import { DEFS, type Scene, type SceneData } from './scenes.ts';
 /** A question to the user that waits for him or has been answered. */
 export type Decision = InboxMessage & { def: DecisionKind; data: DecisionData };
 
-export const isDecision = (message: InboxMessage): message is Decision =>
-  message.kind === 'decision';
+const isDecision = (message: InboxMessage): message is Decision => message.kind === 'decision';
 
 /** The scene that a message was written from. */
 export const sceneOf = ({ def, data }: Decision): Scene =>
