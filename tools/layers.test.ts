@@ -45,3 +45,10 @@ test('folders import downwards only, and each other by their public faces', () =
   }
   expect(refused).toEqual([]);
 });
+
+test('no public face brings styles: a build leaves out files that only hand on', () => {
+  const files = readdirSync(source, { recursive: true, encoding: 'utf8' });
+  const faces = files.filter((name) => /(^|\/)index\.ts$/.test(name));
+  const styled = faces.filter((name) => /\.css'/.test(readFileSync(resolve(source, name), 'utf8')));
+  expect(styled).toEqual([]);
+});

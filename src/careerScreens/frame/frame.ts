@@ -1,3 +1,4 @@
+import '../parts/parts.css';
 import './frame.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';

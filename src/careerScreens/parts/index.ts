@@ -1,6 +1,4 @@
 /** What several screens of the career are made of. */
-import './parts.css';
-
 export { crest, fixtureList, playoffColumns, resultMark } from '#shell';
 export {
   catLabel,
