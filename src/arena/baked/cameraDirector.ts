@@ -1,6 +1,6 @@
 import { clamp } from '#common';
 import { FIELD, type MatchView } from '#engine';
-import type { CameraMode, DrawnView } from '../base/baseCamera.ts';
+import { type CameraMode, type DrawnView, type ShotKind, shotKind } from '../base/baseCamera.ts';
 import { controlled } from '../base/controlled.ts';
 import { type Point3, sceneX, sceneZ } from '../base/space.ts';
 import type { CameraShot } from '../ceremony/shots.ts';
@@ -13,17 +13,26 @@ const PACE = 4;
 const AHEAD = 0.3;
 /** A ball that is so much further on in the next frame was put there, m: that is another shot. */
 const PUT = 5;
-/** Seconds of the ball's fall that are seen from close by. */
+/** Seconds of the ball's fall that television shows from close by. */
 const FALL = 2.4;
 /** Seconds in which the camera is back from a ceremony. */
 const RETURN = 1.4;
 
-const CHEST = 0.8;
-const at = ({ x, y }: { x: number; y: number }, height = CHEST): Point3 => ({
-  x: sceneX(x),
-  y: height,
-  z: sceneZ(y),
-});
+/** Special moments are seen from close by; from above, the base camera sees the match. */
+const SHOTS: Readonly<Record<ShotKind, CameraPlanRequest['shot']>> = {
+  tv: 'tv',
+  tactical: 'tv',
+  action: 'action',
+  detail: 'detail',
+  replay: 'action',
+  setPiece: 'action',
+  dice: 'drop',
+};
+
+type Place = Pick<Point3, 'x' | 'y'>;
+
+/** A place of the pitch, at the height of an athlete's middle or another one. */
+const at = ({ x, y }: Place, height = 0.8): Point3 => ({ x: sceneX(x), y: height, z: sceneZ(y) });
 
 /** Leads the camera through a match in the modelled hall. */
 export class CameraDirector {
@@ -37,7 +46,7 @@ export class CameraDirector {
   /** The match's time when the ball began to fall. */
   private fallsSince: number | null = null;
 
-  /** A ceremony's shot is taken as it is; the match's camera sets out from there. */
+  /** A ceremony's shot is taken as it is; from there the camera returns to the match. */
   present(shot: CameraShot): CameraShot {
     this.cutTo(shot);
     this.exit = 1;
@@ -47,11 +56,11 @@ export class CameraDirector {
 
   /** The match's shot in this frame; `cut`: it doesn't come from the last one. */
   follow(view: DrawnView, mode: CameraMode, aspect: number, dt: number, cut: boolean): CameraShot {
-    const request = this.request(view, mode, aspect);
-    const { ball } = request;
+    const ball = at(view.ball, Math.max(0.35, view.ball.z));
     const last = this.ball;
     this.ball = ball;
-    const wanted = plan(request);
+    const subjects = [ball, ...others(view)];
+    const wanted = plan({ shot: this.shotFor(view, mode), aspect, subjects });
     const put = last !== null && Math.hypot(ball.x - last.x, ball.z - last.z) > PUT;
     if (cut || put) {
       this.exit = 0;
@@ -63,7 +72,7 @@ export class CameraDirector {
     this.target.follow(wanted.target, PACE, dt);
     this.lens.follow({ x: wanted.fov, y: 0, z: 0 }, PACE, dt);
     const { eye, target, lens } = this;
-    // Whatever else comes late, the ball is to be seen.
+    // Whatever else comes late, the ball is seen.
     const fov = this.exit ? lens.x : Math.max(lens.x, fitFov(eye, target, [ball], aspect));
     return { eye, target, fov };
   }
@@ -74,46 +83,35 @@ export class CameraDirector {
     this.lens.jump({ x: fov, y: 0, z: 0 });
   }
 
-  private request(view: DrawnView, mode: CameraMode, aspect: number): CameraPlanRequest {
-    const { stage, phase, ball, setPiece, players, replay } = view;
-    const player = replay ? null : controlled(view);
-    const taker =
-      setPiece?.purpose === 'president' && stage === 'setpiece-ready'
-        ? players.find(({ id }) => id === setPiece.taker)
-        : null;
-    const receiver = replay ? null : receiverOf(view);
-    return {
-      mode,
-      aspect,
-      ball: at(ball, Math.max(0.35, ball.z)),
-      ballAhead: at(aheadOf(ball)),
-      playerFocus: player && at(player),
-      passFocus: receiver && at(receiver),
-      presidentFocus: taker && at(taker),
-      dice:
-        stage === 'dice-roll' ||
-        (phase === 'dice' && (stage === 'dice-select' || stage === 'countdown')),
-      drop: mode === 'tv' && !replay && this.falls(view),
-      replay: Boolean(replay),
-      // Its result is seen from where it was.
-      setPiece: (setPiece !== null && stage !== 'live') || stage === 'setpiece-result',
-    };
+  private shotFor(view: DrawnView, mode: CameraMode): CameraPlanRequest['shot'] {
+    const falls = this.falls(view);
+    if (mode === 'detail') return 'detail';
+    const shot = SHOTS[shotKind(view, mode)];
+    return shot === 'tv' && falls ? 'drop' : shot;
   }
 
   private falls({ stage, elapsed }: MatchView): boolean {
     if (stage !== 'drop') this.fallsSince = null;
     else this.fallsSince ??= elapsed;
-    return stage === 'countdown' || (stage === 'drop' && elapsed - this.fallsSince! < FALL);
+    return stage === 'countdown' || (this.fallsSince !== null && elapsed - this.fallsSince < FALL);
   }
 }
 
-const aheadOf = ({ x, y, vx, vy }: MatchView['ball']) => ({
-  x: clamp(x + AHEAD * vx, 0, FIELD.W),
-  y: clamp(y + AHEAD * vy, 0, FIELD.H),
-});
+/** Who and what is to be seen beside the ball, and where that is going. */
+function others(view: DrawnView): Point3[] {
+  const { ball, setPiece, stage, players, replay } = view;
+  const next = {
+    x: clamp(ball.x + AHEAD * ball.vx, 0, FIELD.W),
+    y: clamp(ball.y + AHEAD * ball.vy, 0, FIELD.H),
+  };
+  if (replay) return [at(next)];
+  const isRunUp = setPiece?.purpose === 'president' && stage === 'setpiece-ready';
+  const president = isRunUp && players.find(({ id }) => id === setPiece.taker);
+  return [next, controlled(view), receiverOf(view), president].flatMap((p) => (p ? at(p) : []));
+}
 
 /** Whom the ball is on its way to, or would be if the person passed now. */
-function receiverOf({ aim, pass, players }: MatchView): { x: number; y: number } | null {
+function receiverOf({ aim, pass, players }: MatchView): Place | null {
   const to = aim?.pass?.id ?? pass?.to;
   return players.find(({ id, active }) => id === to && active) ?? null;
 }

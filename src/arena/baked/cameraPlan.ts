@@ -1,6 +1,5 @@
 import { MathUtils } from 'three';
 import { clamp } from '#common';
-import type { CameraMode } from '../base/baseCamera.ts';
 import type { Point3 } from '../base/space.ts';
 import type { CameraShot } from '../ceremony/shots.ts';
 
@@ -8,22 +7,12 @@ const { lerp, smoothstep } = MathUtils;
 
 /** What the match's camera has to show in the modelled hall. */
 export interface CameraPlanRequest {
-  mode: CameraMode;
+  /** The ball's fall from its cage, television's view, or one that stays near. */
+  shot: 'drop' | 'tv' | 'action' | 'detail';
   /** Width to height of the picture. */
   aspect: number;
-  ball: Point3;
-  /** Where the ball will be in a moment. */
-  ballAhead?: Point3;
-  /** Whom the person moves, whom the ball is meant for, and a president before his penalty. */
-  playerFocus?: Point3 | null;
-  passFocus?: Point3 | null;
-  presidentFocus?: Point3 | null;
-  /** The dice's stages, and the ball's fall from its cage. */
-  dice?: boolean;
-  drop?: boolean;
-  /** A goal again, and a kick of its own: both are seen from close by. */
-  replay?: boolean;
-  setPiece?: boolean;
+  /** Ball and athletes, at the height of their middle. */
+  subjects: readonly Point3[];
 }
 
 /** Share of the half picture in which everything is kept: the rest is for heads and a late camera. */
@@ -52,32 +41,15 @@ export function fitFov(
   return Math.min(WIDEST, (Math.atan(slope) * 360) / Math.PI);
 }
 
-/** A place that the camera watches from where it stands, with the corners of what happens there. */
-interface Scene extends CameraShot {
-  corners: readonly Point3[];
-}
-
-const scene = (eye: Point3, target: Point3, half: Point3, fov: number): Scene => ({
-  eye,
-  target,
-  fov,
-  corners: [-1, 1].flatMap((side) =>
-    [0, 2 * half.y].map((y) => ({ x: half.x * side, y, z: half.z * side })),
-  ),
-});
 /** From the cage down to the floor. */
-const DROP = scene(
-  { x: 4.8, y: 5.4, z: 13.2 },
-  { x: 0, y: 3.2, z: 0 },
-  { x: 2.6, y: 3.6, z: 2.2 },
-  46,
-);
-const DICE = scene(
-  { x: 5.2, y: 7.8, z: 10.5 },
-  { x: 0, y: 2.2, z: 0 },
-  { x: 2, y: 3.1, z: 2 },
-  53,
-);
+const DROP = {
+  eye: { x: 4.8, y: 5.4, z: 13.2 },
+  target: { x: 0, y: 3.2, z: 0 },
+  fov: 46,
+  corners: [-1, 1].flatMap((side) =>
+    [0, 7.2].map((y) => ({ x: 2.6 * side, y, z: 2.2 * side })),
+  ),
+};
 
 /** Metres above the ground, and back from what is looked at. */
 type Stand = readonly [up: number, back: number];
@@ -97,26 +69,24 @@ const HEADING = 0.18;
 /** The hall is free so far from its middle. */
 const ROOM = { x: 26.5, z: 25 };
 
-/** Television's place over the near stand; an upright window gets a wider picture. */
-const TV = { y: 11.5, z: 24.5, fov: 42, uprightFov: 74 };
+/**
+ * Television's rail over the near stand: it goes along with the play for a part of its way. An upright
+ * window gets a wider picture.
+ */
+const TV = { along: 0.8, y: 11.5, z: 24.5, fov: 42, uprightFov: 74 };
 
-/** The shot that shows all that matters now. */
-export function plan(request: CameraPlanRequest): CameraShot {
-  const { mode, aspect, dice, drop, replay, setPiece, presidentFocus } = request;
-  if (dice || drop) {
-    const { eye, target, fov, corners } = dice ? DICE : DROP;
-    return { eye, target, fov: Math.max(fov, fitFov(eye, target, corners, aspect)) };
-  }
-  const { ball, ballAhead, playerFocus, passFocus } = request;
-  const subjects = [ball, ballAhead, playerFocus, passFocus, presidentFocus].filter((p) => !!p);
-  const close = replay || setPiece;
-  const { eye, target, fov } =
-    mode === 'detail' || mode === 'action' || close
-      ? follow(subjects, NEAR[mode === 'detail' ? mode : 'action'])
-      : watch(subjects, aspect);
-  const fit = fitFov(eye, target, subjects.flatMap(outline), aspect);
-  return { eye, target, fov: Math.max(fov, fit) };
+/** The shot that has all subjects in the picture. */
+export function plan({ shot, aspect, subjects }: CameraPlanRequest): CameraShot {
+  if (shot === 'drop') return widen(DROP, DROP.corners, aspect);
+  const wanted = shot === 'tv' ? watch(subjects, aspect) : follow(subjects, NEAR[shot]);
+  return widen(wanted, subjects.flatMap(outline), aspect);
 }
+
+const widen = (
+  { eye, target, fov }: CameraShot,
+  points: readonly Point3[],
+  aspect: number,
+): CameraShot => ({ eye, target, fov: Math.max(fov, fitFov(eye, target, points, aspect)) });
 
 /** From the ground to over his head. */
 const outline = ({ x, y, z }: Point3): Point3[] => [
@@ -137,9 +107,8 @@ function middleOf(subjects: readonly Point3[]): { middle: Point3; span: number }
 
 function watch(subjects: readonly Point3[], aspect: number): CameraShot {
   const { middle } = middleOf(subjects);
-  const upright = aspect < 1;
-  const eye = { x: middle.x * (upright ? 0.8 : 0.8), y: TV.y, z: TV.z };
-  return { eye, target: middle, fov: upright ? TV.uprightFov : TV.fov };
+  const eye = { x: middle.x * TV.along, y: TV.y, z: TV.z };
+  return { eye, target: middle, fov: aspect < 1 ? TV.uprightFov : TV.fov };
 }
 
 function follow(subjects: readonly Point3[], near: (typeof NEAR)['action']): CameraShot {
