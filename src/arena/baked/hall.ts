@@ -7,13 +7,13 @@ import {
   type WebGLRenderTarget,
 } from 'three';
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
-import * as v from 'valibot';
 import { type HALL_LAYERS, LAYER_EXTRA } from '../assetContract.ts';
 import { disposeAsset } from '../base/disposeAsset.ts';
 import type { Velbo3D } from '../base/velbo3d.ts';
 import { type Fixture, fixtureList, reflectionsOf } from './fixtures.ts';
 import { applyLightmaps, lightmapList } from './lightmaps.ts';
 import { MediaPanel } from './mediaPanel.ts';
+import { readJson } from './readJson.ts';
 import { rebrandArena } from './signs.ts';
 import { IndoorTurf } from './turf.ts';
 
@@ -74,15 +74,6 @@ export class Hall {
     this.reflections.dispose();
     this.turf.dispose();
   }
-}
-
-async function readJson<Schema extends v.GenericSchema>(
-  address: URL,
-  schema: Schema,
-): Promise<v.InferOutput<Schema>> {
-  const answer = await fetch(address);
-  if (!answer.ok) throw new Error(`${address.pathname}: ${answer.status}`);
-  return v.parse(schema, await answer.json());
 }
 
 /** What the page's address asks for shows the hall without the light that it was baked in. */

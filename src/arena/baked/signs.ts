@@ -74,14 +74,11 @@ const tall = ({ width, height }: Sign): number =>
 function paint(c: CanvasRenderingContext2D, sign: Sign, top: number): void {
   const height = tall(sign);
   let size = 0.74 * height;
-  const fit = () => {
+  const width = () => {
     c.font = `500 ${size}px ${FONTS.display}`;
+    return c.measureText(sign.text).width;
   };
-  fit();
-  while (c.measureText(sign.text).width > 0.96 * WIDTH && size > 8) {
-    size *= 0.92;
-    fit();
-  }
+  while (width() > 0.96 * WIDTH && size > 8) size *= 0.92;
   c.fillText(sign.text, WIDTH / 2, top + height / 2);
 }
 
