@@ -102,7 +102,7 @@ export type FacingClip = 'Backpedal' | 'Shuffle' | 'KeeperSet' | 'KeeperHold';
 
 /** `start`: clip time of the first key. */
 export type GaitTable = Partial<Record<GaitName, GaitEntry & { start: number }>> &
-  Record<'Walk' | 'Jog' | 'Run' | 'Sprint', GaitEntry & { start: number }>;
+  Record<'Stroll' | 'Walk' | 'Jog' | 'Run' | 'Sprint', GaitEntry & { start: number }>;
 
 export interface DigitJoint {
   node: Object3D;
