@@ -4,13 +4,14 @@ import { BACK } from '../assetContract.ts';
 import { Wardrobe } from '../base/athlete/outfit.ts';
 import type { Velbo3D } from '../base/velbo3d.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
+import { wearBadge } from './badge.ts';
 import { BallModel } from './ballModel.ts';
 import { createActor, makeTemplate, releaseActor, resetActor, type Template } from './cast.ts';
 import { dress } from './dress.ts';
 import { moveActor } from './frame.ts';
 import { loadModels, type Model } from './load.ts';
 
-const CUT = { name: 'skinned ', scale: 2, back: BACK };
+const CUT = { name: 'skinned ', scale: 3, back: BACK };
 
 /** The skinned athletes and their ball, in place of the figures that code alone draws. */
 export class AthleteVisuals {
@@ -29,6 +30,7 @@ export class AthleteVisuals {
       new Wardrobe(r.scene, 0, r.kits[0], CUT),
       new Wardrobe(r.scene, 1, r.kits[1], CUT),
     ];
+    this.wardrobes.forEach(wearBadge);
     this.ball = new BallModel(r.ball, ball.scene);
   }
 
