@@ -25,8 +25,8 @@ export interface AthleteActor extends Motion {
   nodes: Map<string, Object3D>;
   /** The pose that the clips gave, before anything corrected it. */
   animationPose: readonly StoredNode[];
-  /** Side and kit that he is dressed in. */
-  role: string | null;
+  /** He wears a keeper's outfit; none before he is first dressed. */
+  keeper: boolean | null;
   gait: GaitTable | null;
   digits: readonly DigitJoint[];
 }

@@ -97,7 +97,7 @@ export function createActor(template: Template, id: string, rig: AthleteRig): At
   });
   const gait = gaitInfo(nodes, actions);
   const made = { id, rig, model, body, mixer, actions, nodes, animationPose, gait };
-  const actor = { ...made, role: null, digits: digits(nodes), ...freshMotion(id) };
+  const actor = { ...made, keeper: null, digits: digits(nodes), ...freshMotion(id) };
   startLoops(actor);
   rig.group.add(model);
   return actor;

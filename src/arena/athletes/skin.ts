@@ -105,6 +105,7 @@ export function rebindSkins(model: Object3D): Skin {
   const cloth = new MeshStandardMaterial({ vertexColors: true, roughness: 0.7 });
   const mesh = new SkinnedMesh(shape, cloth);
   mesh.name = BODY;
+  mesh.castShadow = mesh.receiveShadow = true;
   // Room for somebody who lies or jumps.
   mesh.boundingSphere = new Sphere(new Vector3(0, 1, 0), 1.9);
   const skin = { mesh, pieces, light };
