@@ -18,6 +18,7 @@ import {
   MODEL_FILES,
   PALM,
   PHALANGES,
+  PIECES,
   PRESIDENT,
   ROLES,
   SIDES,
@@ -103,7 +104,7 @@ describe('what readers look for', () => {
       ...Object.entries(GESTURES).map(([name, { length }]) => [name, length] as const),
     ];
     for (const [name, length] of wanted) expect(lengths.get(name), name).toBeCloseTo(length, 5);
-    expect(materialsOf(athlete)).toEqual(new Set(ROLES));
+    expect(materialsOf(athlete)).toEqual(new Set([...ROLES, ...PIECES]));
     expect(JSON.parse(athlete.node('AthleteRoot').userData[GAIT_EXTRA])).toEqual(GAITS);
     for (const side of SIDES) {
       for (const finger of FINGERS) {

@@ -1,9 +1,10 @@
 import { Box3, type Material, type Object3D, Quaternion, Vector3 } from 'three';
-import type { MatchView } from '#engine';
+import { type MatchView, PARAMS } from '#engine';
 import type { Ball } from '../base/ball.ts';
 import { LAYER } from '../base/space.ts';
-import type { AthleteActor } from './actor.ts';
+import type { ActedFrame, AthleteActor } from './actor.ts';
 
+const RADIUS = PARAMS.BALL_RADIUS;
 /** Higher than this it flies and turns by its spin, metres. */
 const FLIES = 0.02;
 /** A longer way between two frames is a new place. */
@@ -27,32 +28,30 @@ export class BallModel {
   constructor(
     private readonly drawn: Ball,
     readonly model: Object3D,
-    private readonly radius: number,
   ) {
     model.traverse((part) => {
       part.castShadow = part.receiveShadow = true;
     });
     const { x, y, z } = new Box3().setFromObject(model).getSize(axis);
-    model.scale.setScalar(radius / (Math.max(x, y, z) / 2 || 0.23));
+    model.scale.setScalar(RADIUS / (Math.max(x, y, z) / 2 || 0.23));
     drawn.mesh.add(model);
   }
 
   /** `inCharge`: this one is seen. */
   update(
-    { ball, players }: MatchView,
-    dt: number,
-    inCharge: boolean,
+    { view: { ball, players }, dt }: ActedFrame,
     actors: ReadonlyMap<string, AthleteActor>,
+    inCharge: boolean,
   ): void {
-    const { drawn, previous, radius } = this;
+    const { drawn, previous } = this;
     this.model.visible = inCharge;
     (drawn.mesh.material as Material).visible = !inCharge;
     if (inCharge) {
       if (previous && dt > 0) this.roll(ball, ball.x - previous.x, ball.y - previous.y, dt);
       drawn.mesh.quaternion.copy(this.ballQ);
       drawn.mesh.scale.setScalar(1);
-      drawn.mesh.position.y = ball.z + LAYER.PITCH + radius;
-      drawn.shadow.scale.setScalar(radius * SHADOW * (1 + ball.z / 10));
+      drawn.mesh.position.y = ball.z + LAYER.PITCH + RADIUS;
+      drawn.shadow.scale.setScalar(RADIUS * SHADOW * (1 + ball.z / 10));
       const holder = players.find((p) => p.id === ball.owner && p.holding);
       if (holder) this.hold(actors.get(holder.id));
     }
@@ -67,7 +66,7 @@ export class BallModel {
     if (way <= 1e-5 || way >= JUMP) return;
     axis.set(dy / way, 0, -dx / way);
     const flies = z > FLIES;
-    turn.setFromAxisAngle(axis, flies ? spin.top * dt : way / this.radius);
+    turn.setFromAxisAngle(axis, flies ? spin.top * dt : way / RADIUS);
     this.ballQ.premultiply(turn);
     if (flies) this.ballQ.premultiply(turn.setFromAxisAngle(UP, -spin.side * dt));
     this.ballQ.normalize();
@@ -81,7 +80,7 @@ export class BallModel {
     const { position } = this.drawn.mesh;
     position.copy(handL.getWorldPosition(left)).add(handR.getWorldPosition(right));
     position.multiplyScalar(0.5);
-    position.y = Math.max(position.y, LAYER.PITCH + this.radius);
+    position.y = Math.max(position.y, LAYER.PITCH + RADIUS);
   }
 
   /** For another match: a fresh start. */

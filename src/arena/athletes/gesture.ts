@@ -1,19 +1,8 @@
 import { type AnimationAction, LoopOnce } from 'three';
 import { GESTURES, type GestureName } from '../assetContract.ts';
 import type { AthleteActor, GestureState } from './actor.ts';
+import { STRIDE_GESTURES, UPPER } from './clips.ts';
 
-/** What can be done while running: then only the trunk and the arms do it. */
-export const STRIDE_GESTURES: readonly GestureName[] = [
-  'Cut',
-  'Feint',
-  'StepOver',
-  'ShoulderCharge',
-  'Evade',
-  'Stumble',
-  'ChestControl',
-];
-/** Follows the name of a clip whose legs have been left out. */
-export const UPPER = 'Upper';
 /** From here on the legs keep their stride, m/s. */
 const RUNNING = 1.5;
 

@@ -2,7 +2,8 @@ import { clamp } from '#common';
 import type { MatchEvent, ViewPlayer } from '#engine';
 import { GESTURES, type GestureName } from '../assetContract.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
-import { STRIDE_GESTURES, trigger } from './gesture.ts';
+import { STRIDE_GESTURES } from './clips.ts';
+import { trigger } from './gesture.ts';
 import { catchBall, moveKeeper } from './keeperGestures.ts';
 
 /** A ball that comes higher is taken on the chest, metres. */

@@ -38,8 +38,9 @@ export function easedNodes(nodes: AthleteActor['nodes']): EasedNode[] {
 const turn = new Quaternion();
 const way = new Vector3();
 
-/** Where one clip takes over from another the body needs its time to follow. `fresh`: it has no last pose. */
-export function easeJoints({ eased }: AthleteActor, dt: number, fresh: boolean): void {
+/** Where one clip takes over from another the body needs its time to follow. */
+export function easeJoints({ eased, lastElapsed }: AthleteActor, dt: number): void {
+  const fresh = lastElapsed === null;
   for (const it of eased) {
     const { node, fastest, place } = it;
     if (!fresh) {

@@ -3,7 +3,7 @@ import { clamp } from '#common';
 import { ANKLE_HEIGHT, SIDES, type Side } from '../assetContract.ts';
 import { wrap } from '../base/athlete/track.ts';
 import { LAYER, sceneX, sceneZ } from '../base/space.ts';
-import type { AthleteActor, Offset } from './actor.ts';
+import type { AthleteActor, LegOffset, Offset } from './actor.ts';
 import { face, solveLeg, turnOf } from './limb.ts';
 
 /** An ankle whose sole is on the turf. */
@@ -44,6 +44,8 @@ interface Goal {
 }
 const newGoal = (): Goal => ({ weight: 0, ankle: new Vector3(), toes: null, lunge: false });
 const goals: Readonly<Record<Side, Goal>> = { L: newGoal(), R: newGoal() };
+
+export const newLeg = (): LegOffset => ({ x: 0, y: 0, z: 0, turn: 0, busy: false });
 
 /** How a foot goes to a ball. */
 export interface Touch {
