@@ -87,10 +87,9 @@ export interface Motion {
   /** How far each foot is taken out of its stride for the ball, and the body after it. */
   legs: Record<Side, LegOffset>;
   lunge: Offset;
-  /** How far the body goes down and aside for a keeper's hand. */
+  /** The same for a keeper's hands. */
+  arms: Record<Side, Offset>;
   stoop: Offset;
-  /** The support foot's place during the kick with that action's id, metres of the pitch. */
-  plant: { id: string; x: number; y: number } | null;
   /** The foot of a carrier's next touch. */
   touchSide: Side | null;
   touchAt: HeldTouch | null;
@@ -146,8 +145,8 @@ export interface ReachTarget {
   y: number;
   z: number;
   age: number;
-  /** A touch that was; otherwise the place that a dive makes for. */
-  contact: boolean;
+  /** Age at which the ball is there. */
+  due: number;
 }
 
 /** A joint's last turn and, if it moves, its last place. */

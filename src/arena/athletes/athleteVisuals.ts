@@ -1,5 +1,5 @@
 import { clamp } from '#common';
-import { PARAMS, type Pair, type ViewPlayer } from '#engine';
+import type { Pair, ViewPlayer } from '#engine';
 import { BACK } from '../assetContract.ts';
 import { Wardrobe } from '../base/athlete/outfit.ts';
 import type { Velbo3D } from '../base/velbo3d.ts';
@@ -60,7 +60,7 @@ export class AthleteVisuals {
     if (!actor || !inCharge || !shown) return;
     actor.model.visible = true;
     this.dressActor(actor, athlete);
-    moveActor(actor, athlete, frame, PARAMS.BALL_RADIUS);
+    moveActor(actor, athlete, frame);
   }
 
   private dressActor(actor: AthleteActor, athlete: ViewPlayer): void {

@@ -8,7 +8,7 @@ import { looksOf } from './dress.ts';
 import { newLock } from './feet.ts';
 import { gaitInfo } from './gait.ts';
 import { easedNodes } from './joints.ts';
-import { newLeg } from './legs.ts';
+import { newLeg, newOffset } from './legs.ts';
 import type { Model } from './load.ts';
 import { BODY, controlsOf, hang, rebindSkins, type Skin } from './skin.ts';
 
@@ -66,9 +66,9 @@ function freshMotion(id: string): Motion {
     lockAt: null,
     ground: 0,
     legs: { L: newLeg(), R: newLeg() },
-    lunge: { x: 0, y: 0, z: 0 },
-    stoop: { x: 0, y: 0, z: 0 },
-    plant: null,
+    lunge: newOffset(),
+    arms: { L: newOffset(), R: newOffset() },
+    stoop: newOffset(),
     touchSide: null,
     touchAt: null,
     recv: null,

@@ -1,13 +1,11 @@
 import { MathUtils, Vector3 } from 'three';
 import { clamp } from '#common';
 import type { ViewPlayer } from '#engine';
-import { type GestureName, SIDES, type Side, SOLE } from '../assetContract.ts';
+import { type GestureName, SIDES, SOLE } from '../assetContract.ts';
 import { LAYER } from '../base/space.ts';
 import type { AthleteActor, BodyOrientation, FootLock } from './actor.ts';
+import { FEET, HIPS } from './legs.ts';
 import { solveLeg } from './limb.ts';
-
-const FEET: Readonly<Record<Side, string>> = { L: 'FootL', R: 'FootR' };
-const HIPS: Readonly<Record<Side, string>> = { L: 'ThighL', R: 'ThighR' };
 
 /** A sole so near to the turf stands on it. */
 const DOWN = 0.015;
@@ -41,13 +39,12 @@ export const newLock = (): FootLock => ({
   corr: { x: 0, z: 0 },
 });
 
-/** Gestures whose clips know how high the body is, and move the feet over the ground. */
-const FREE: readonly GestureName[] = [
+/** Gestures whose clips know how high the body is. */
+const AIRBORNE: readonly GestureName[] = [
   'Header',
   'KeeperCatchHigh',
   'KeeperPunch',
   'SlideTackle',
-  'Stumble',
 ];
 /** From here on both feet leave the ground in a stride, m/s. */
 const JOGGING = 1.9;
@@ -62,12 +59,13 @@ export function placeFeet(
   dt: number,
 ): void {
   const { shot } = actor;
-  const lies = p.dive > 0 || p.down > 0 || shot?.dive || shot?.getup;
-  const flies = lies || (shot !== null && FREE.includes(shot.name));
   const lift = p.wall?.lift ?? 0;
-  standOnGround(actor, orientation, !flies, lift, dt);
+  const lies = p.dive > 0 || p.down > 0 || shot?.dive || shot?.getup;
+  const stands = !lies && !(shot && AIRBORNE.includes(shot.name));
+  standOnGround(actor, orientation, stands, lift, dt);
   const pushes = shot?.dive && shot.action.time < TAKE_OFF;
-  lockFeet(actor, dt, (!flies || pushes === true) && lift < 0.005);
+  const slides = shot?.name === 'SlideTackle' || (lies && !pushes && !shot?.getup);
+  lockFeet(actor, dt, !slides && lift < 0.005, !lies);
 }
 
 /** Looks up where both points of a sole are; the lower one counts. */
@@ -117,7 +115,7 @@ function comeAfter(lock: FootLock, dt: number): void {
   lock.corr.z *= kept;
 }
 
-function lockFeet(actor: AthleteActor, dt: number, on: boolean): void {
+function lockFeet(actor: AthleteActor, dt: number, on: boolean, above: boolean): void {
   const { locks, legs, rig, nodes } = actor;
   const { x, z } = rig.group.position;
   const at = actor.lockAt;
@@ -135,12 +133,14 @@ function lockFeet(actor: AthleteActor, dt: number, on: boolean): void {
     const { corr, anchor } = lock;
     const idx = readSole(foot);
     const point = idx ? ball : heel;
-    const down = point.y - rig.group.position.y - LAYER.PITCH < DOWN;
+    const height = point.y - rig.group.position.y - LAYER.PITCH;
+    const sunk = above && height < 0 ? -height : 0;
     ankle.setFromMatrixPosition(foot.matrixWorld);
+    ankle.y += sunk;
     if (lock.step > 0) comeAfter(lock, dt);
     const part = lock.step / STEP;
     if (part > 0) ankle.y += RISE * Math.min(1, 7 * part * (1 - part));
-    else if (on && down && !legs[side].busy) {
+    else if (on && height < DOWN && !legs[side].busy) {
       if (!lock.locked || lock.idx !== idx) {
         lock.locked = true;
         lock.idx = idx;
@@ -164,7 +164,7 @@ function lockFeet(actor: AthleteActor, dt: number, on: boolean): void {
       corr.x *= kept;
       corr.z *= kept;
     }
-    if (!lock.step && corr.x ** 2 + corr.z ** 2 <= 1e-8) continue;
+    if (!lock.step && sunk < 1e-4 && corr.x ** 2 + corr.z ** 2 <= 1e-8) continue;
     ankle.x += corr.x;
     ankle.z += corr.z;
     solveLeg(actor, side, ankle);

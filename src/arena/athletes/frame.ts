@@ -27,7 +27,6 @@ export function moveActor(
   actor: AthleteActor,
   athlete: ViewPlayer,
   frame: ActedFrame,
-  ballRadius: number,
 ): void {
   const { view, dt } = frame;
   const { model, rig } = actor;
@@ -64,11 +63,11 @@ export function moveActor(
   model.position.set(0, LAYER.PITCH, 0);
   turnBody(actor, toward, dt);
   lean(actor, vx, vy, actor.speed - before, dt);
-  contactLegs(actor, athlete, frame, carries, ballRadius);
+  contactLegs(actor, athlete, frame, carries);
   if (shields > 0 && athlete.shield!.side < 0) shieldOtherSide(actor);
   twistTrunk(actor, toward, dt);
   placeFeet(actor, athlete, toward, dt);
-  reachWithHand(actor, athlete, dt, ballRadius);
+  reachWithHand(actor, athlete, dt);
   animateFace(actor, athlete, frame, carries);
   actor.lastElapsed = view.elapsed;
 }

@@ -24,7 +24,7 @@ export function catchBall(actor: AthleteActor, p: ViewPlayer, { view, events }: 
     if (!(punch || event.kind === 'keeper-claim') || event.player !== p.id) continue;
     const name = punch ? 'KeeperPunch' : event.z > HIGH ? 'KeeperCatchHigh' : 'KeeperBlock';
     if (actor.shot?.name !== name) triggerAt(actor, name, null, GESTURES[name].contact);
-    reachFor(actor, event, true);
+    reachFor(actor, event, 0);
   }
 }
 
@@ -43,14 +43,15 @@ function awaitCross(actor: AthleteActor, p: ViewPlayer, { ball, players }: Acted
   const { contact } = GESTURES[name];
   if (time > contact) return;
   triggerAt(actor, name, Math.atan2(ball.x - p.x, ball.y - p.y), contact - time);
+  reachFor(actor, { x: ball.x + ball.vx * time, y: ball.y + ball.vy * time, z: height }, time);
 }
 
 function reachFor(
   actor: AthleteActor,
   { x, y, z }: { x: number; y: number; z: number },
-  contact: boolean,
+  due: number,
 ): void {
-  actor.reach = { x, y, z, age: 0, contact };
+  actor.reach = { x, y, z, age: 0, due };
 }
 
 /** Dives and blocks that the engine has begun, and the way back to his feet. */
@@ -63,7 +64,7 @@ export function moveKeeper(actor: AthleteActor, p: ViewPlayer, { events }: Acted
   }
   for (const event of events) {
     if (event.kind === 'save' && event.player === p.id && event.style !== 'corpo') {
-      reachFor(actor, event, true);
+      reachFor(actor, event, 0);
     }
   }
   if (actor.shot?.dive) land(actor, actor.shot, p.down);
@@ -88,7 +89,7 @@ function dive(actor: AthleteActor, { cls, fx, fy, ux, uy, tp, age, ix, iy, iz }:
     gesture.peakAt = contact;
   }
   actor.diveSign = uy * Math.sin(yaw) - ux * Math.cos(yaw) >= 0 ? 1 : -1;
-  reachFor(actor, { x: ix, y: iy, z: iz }, false);
+  reachFor(actor, { x: ix, y: iy, z: iz }, tp - age);
 }
 
 function block(actor: AthleteActor, { fx, fy, read }: ViewPlayer, cls: 'mid' | 'high'): void {
@@ -97,6 +98,7 @@ function block(actor: AthleteActor, { fx, fy, read }: ViewPlayer, cls: 'mid' | '
   const { contact } = GESTURES[name];
   const soon = read && Number.isFinite(read.it) ? read.it : 0.2;
   triggerAt(actor, name, Math.atan2(fx, fy), clamp(contact - soon, 0, contact));
+  if (read) reachFor(actor, { x: read.ix, y: read.iy, z: read.iz }, soon);
 }
 
 /** Falls as things fall, lies as long as the engine has him lie, and gets up in its time. */

@@ -1,24 +1,31 @@
 import { Quaternion, Vector3 } from 'three';
 import { clamp } from '#common';
-import { ANKLE_HEIGHT, SIDES, type Side } from '../assetContract.ts';
+import { PARAMS } from '#engine';
+import { SIDES, type Side } from '../assetContract.ts';
 import { wrap } from '../base/athlete/track.ts';
 import { LAYER, sceneX, sceneZ } from '../base/space.ts';
 import type { AthleteActor, LegOffset, Offset } from './actor.ts';
 import { face, solveLeg, turnOf } from './limb.ts';
+import { soleDepth } from './sole.ts';
 
-/** An ankle whose sole is on the turf. */
-export const STANDING = LAYER.PITCH + ANKLE_HEIGHT;
-/** From the ankle to where the foot meets a ball. */
+export const FEET: Readonly<Record<Side, string>> = { L: 'FootL', R: 'FootR' };
+export const HIPS: Readonly<Record<Side, string>> = { L: 'ThighL', R: 'ThighR' };
+
+const RADIUS = PARAMS.BALL_RADIUS;
+/** From the ankle to the ball's surface when the instep meets it. */
 const INSTEP = 0.13;
+/** The inside meets it so far before the ankle, with the toes turned out by so much. */
+const MIDDLE = 0.06;
+const BOOT = 0.04;
+const OUT = 1.2;
 /** How far a leg reaches without being quite straight. */
 const REACH = 0.86 * 0.97;
 /** How far the body may go after the leg, and down. */
 const LUNGE = 0.25;
 const CROUCH = 0.16;
-/** How fast a foot leaves its stride, a body its place, m/s, and toes turn, rad/s. */
-const KICK = 16;
+/** How fast the body leaves its place, m/s, and toes turn, rad/s. */
 const STEP = 2.5;
-const TWIST = 16;
+const TWIST = 14;
 
 const UP = new Vector3(0, 1, 0);
 const hip = new Vector3();
@@ -27,61 +34,41 @@ const aside = new Vector3();
 const forward = new Vector3();
 const turn = new Quaternion();
 const sole = new Quaternion();
+const shift = new Vector3();
 
 /** Where a ball's middle is in the scene. */
-export const ballAt = (out: Vector3, x: number, y: number, z: number, radius: number): Vector3 =>
-  out.set(sceneX(x), z + LAYER.PITCH + radius, sceneZ(y));
+export const ballAt = (out: Vector3, x: number, y: number, z: number): Vector3 =>
+  out.set(sceneX(x), z + LAYER.PITCH + RADIUS, sceneZ(y));
 
-/** Where a leg shall go in this frame. */
-interface Goal {
-  /** Of the way from where the clip has the foot; 0: it is left alone. */
-  weight: number;
-  ankle: Vector3;
-  /** The toes' heading, if it matters. */
-  toes: number | null;
-  /** The body follows a ball out of reach. */
-  lunge: boolean;
-}
-const newGoal = (): Goal => ({ weight: 0, ankle: new Vector3(), toes: null, lunge: false });
-const goals: Readonly<Record<Side, Goal>> = { L: newGoal(), R: newGoal() };
-
-export const newLeg = (): LegOffset => ({ x: 0, y: 0, z: 0, turn: 0, busy: false });
+export const newOffset = (): Offset => ({ x: 0, y: 0, z: 0 });
+export const newLeg = (): LegOffset => ({ ...newOffset(), turn: 0, busy: false });
 
 /** How a foot goes to a ball. */
 export interface Touch {
-  side: Side;
-  /** The ball's middle in the scene, and its radius. */
+  /** Of the way from where the clip has the foot; 0: it is left alone. */
+  weight: number;
+  /** The ball's middle in the scene. */
   ball: Vector3;
-  radius: number;
-  /** The touch's direction along the ground; none: where he faces. */
-  dx: number;
-  dy: number;
+  /** Heading of the touch; none: where he faces. */
+  way: number | null;
+  /** With the inside of the foot, or the instep. */
+  inside: boolean;
+  /** The body follows a ball out of reach. */
   lunge: boolean;
   /** How far the sole stays off the turf. */
   lift: number;
 }
 
-/** Has the instep go to a ball, by `weight` of the way there. */
-export function reachBall({ yaw }: AthleteActor, touch: Touch, weight: number): void {
-  if (weight <= 0) return;
-  const { side, ball, radius, dx, dy, lunge, lift } = touch;
-  const goal = goals[side];
-  goal.toes = Math.hypot(dx, dy) < 1e-3 ? yaw : Math.atan2(dx, dy);
-  const back = radius + INSTEP;
-  goal.ankle.copy(ball).sub(aside.set(Math.sin(goal.toes) * back, 0, Math.cos(goal.toes) * back));
-  goal.ankle.y = Math.max(STANDING + lift, ball.y - 0.03);
-  goal.weight = weight;
-  goal.lunge = lunge;
-}
-
-/** Has a foot come down at a place of the pitch. */
-export function plantFoot(side: Side, x: number, y: number, weight: number): void {
-  const goal = goals[side];
-  goal.ankle.set(sceneX(x), STANDING, sceneZ(y));
-  goal.toes = null;
-  goal.weight = weight;
-  goal.lunge = false;
-}
+const newTouch = (): Touch => ({
+  weight: 0,
+  ball: new Vector3(),
+  way: null,
+  inside: false,
+  lunge: false,
+  lift: 0,
+});
+/** What is asked of each leg in this frame. */
+export const touches: Readonly<Record<Side, Touch>> = { L: newTouch(), R: newTouch() };
 
 /** Moves an offset towards where it shall be, as fast as a body can. */
 export function follow(offset: Offset, to: Vector3, most: number): void {
@@ -91,63 +78,70 @@ export function follow(offset: Offset, to: Vector3, most: number): void {
   offset.z += aside.z;
 }
 
-/** Moves the body in its place: along the ground with the whole model, down with bent knees. */
-export function shiftBody({ model, nodes, yaw }: AthleteActor, { x, y, z }: Offset): void {
+const ankles: Readonly<Record<Side, Vector3>> = { L: new Vector3(), R: new Vector3() };
+
+/** Moves the body in its place; one who stands keeps his feet where they are, and bends his knees. */
+export function shiftBody(actor: AthleteActor, { x, y, z }: Offset, stands: boolean): void {
+  if (x === 0 && y === 0 && z === 0) return;
+  const { model, nodes, yaw } = actor;
+  if (stands) {
+    for (const side of SIDES) nodes.get(FEET[side])?.getWorldPosition(ankles[side]);
+  }
   const [sin, cos] = [Math.sin(yaw), Math.cos(yaw)];
   model.position.x += x * cos - z * sin;
+  model.position.y += y;
   model.position.z += x * sin + z * cos;
-  const hips = nodes.get('Hips');
-  if (hips) hips.position.y += y;
+  if (stands) for (const side of SIDES) solveLeg(actor, side, ankles[side]);
 }
 
-const shift = new Vector3();
-
-/** Takes the legs to what was asked of them since the last frame. `sink`: how far the hips go down for it. */
-export function moveLegs(actor: AthleteActor, dt: number, sink: number): void {
-  const { nodes, legs, lunge } = actor;
+/** Takes the legs to their touches, at `most` m/s out of their stride. `sink`: how far the hips go down. */
+export function moveLegs(actor: AthleteActor, dt: number, sink: number, most: number): void {
+  const { nodes, legs, lunge, yaw } = actor;
   shift.set(0, -sink, 0);
   for (const side of SIDES) {
-    const { weight, ankle, lunge } = goals[side];
-    const thigh = nodes.get(side === 'L' ? 'ThighL' : 'ThighR');
+    const { weight, ball, lunge } = touches[side];
+    const thigh = nodes.get(HIPS[side]);
     if (!weight || !lunge || !thigh) continue;
-    thigh.updateWorldMatrix(true, false);
-    hip.setFromMatrixPosition(thigh.matrixWorld);
-    const excess = hip.distanceTo(ankle) - REACH;
+    thigh.getWorldPosition(hip).sub(ball).negate();
+    const excess = hip.length() - RADIUS - INSTEP - REACH;
     if (excess <= 0) continue;
-    hip.sub(ankle).negate().setY(0).setLength(Math.min(LUNGE, excess) * weight);
-    shift.add(hip);
+    shift.add(hip.setY(0).setLength(Math.min(LUNGE, excess) * weight));
     shift.y -= Math.min(CROUCH, 0.8 * excess) * weight;
   }
   follow(lunge, shift, STEP * dt);
-  shiftBody(actor, lunge);
+  shiftBody(actor, lunge, true);
   for (const side of SIDES) {
-    const goal = goals[side];
+    const touch = touches[side];
     const leg = legs[side];
-    const foot = nodes.get(side === 'L' ? 'FootL' : 'FootR');
-    const { weight } = goal;
-    goal.weight = 0;
-    leg.busy = false;
+    const foot = nodes.get(FEET[side]);
+    const { weight, ball } = touch;
+    touch.weight = 0;
+    leg.busy = weight > 0.3;
     if (!foot || !(weight || leg.x || leg.y || leg.z || leg.turn)) continue;
-    foot.updateWorldMatrix(true, false);
-    ankle.setFromMatrixPosition(foot.matrixWorld);
-    shift.subVectors(goal.ankle, ankle).multiplyScalar(weight);
-    // In an arc: the foot doesn't scrape over the turf.
-    shift.y += 0.4 * weight * (1 - weight);
-    follow(leg, shift, KICK * dt);
-    ankle.x += leg.x;
-    ankle.y += leg.y;
-    ankle.z += leg.z;
-    solveLeg(actor, side, ankle);
+    foot.getWorldPosition(ankle);
+    turnOf(foot, sole);
+    forward.set(0, 0, 1).applyQuaternion(sole);
+    const toes = Math.atan2(forward.x, forward.z);
+    const way = touch.way ?? yaw;
+    const out = touch.inside ? (side === 'L' ? OUT : -OUT) : 0;
+    const wanted = weight && clamp(wrap(way + out - toes), -1.2, 1.2) * weight;
+    leg.turn += clamp(wanted - leg.turn, -TWIST * dt, TWIST * dt);
+    sole.premultiply(turn.setFromAxisAngle(UP, leg.turn));
 
-    // A ball beside him is met with the inside of the foot.
-    forward.set(0, 0, 1).applyQuaternion(turnOf(foot, sole));
-    let toes = 0;
-    if (weight && goal.toes !== null && Math.hypot(forward.x, forward.z) > 1e-6) {
-      toes = clamp(wrap(goal.toes - Math.atan2(forward.x, forward.z)), -1.2, 1.2) * weight;
+    shift.set(0, 0, 0);
+    if (weight) {
+      const back = RADIUS + (touch.inside ? BOOT : INSTEP);
+      const along = touch.inside ? MIDDLE : 0;
+      const points = toes + leg.turn;
+      shift.x = ball.x - back * Math.sin(way) - along * Math.sin(points);
+      shift.z = ball.z - back * Math.cos(way) - along * Math.cos(points);
+      shift.y = Math.max(LAYER.PITCH + soleDepth(sole) + touch.lift, ball.y - 0.03);
+      shift.sub(ankle).multiplyScalar(weight);
+      // In an arc: the foot doesn't scrape over the turf.
+      shift.y += 0.4 * weight * (1 - weight);
     }
-    leg.turn += clamp(toes - leg.turn, -TWIST * dt, TWIST * dt);
-    if (leg.turn) face(foot, turn.setFromAxisAngle(UP, leg.turn).multiply(sole));
-    // One that is set down beside a ball stands as soon as it is there.
-    leg.busy = weight > 0.3 && (goal.toes !== null || weight < 1);
+    follow(leg, shift, most * dt);
+    solveLeg(actor, side, ankle.add(leg));
+    face(foot, sole);
   }
 }

@@ -1,5 +1,5 @@
 import { type Object3D, Quaternion, Vector3 } from 'three';
-import { PALM, type Side } from '../assetContract.ts';
+import type { Side } from '../assetContract.ts';
 import type { AthleteActor } from './actor.ts';
 import { twoBone } from './twoBone.ts';
 
@@ -32,8 +32,6 @@ const reached = new Vector3();
 const spin = new Quaternion();
 const outer = new Quaternion();
 const sole = new Quaternion();
-const upperBefore = new Quaternion();
-const lowerBefore = new Quaternion();
 
 const placeOf = (node: Object3D, out: Vector3): Vector3 =>
   out.setFromMatrixPosition(node.matrixWorld);
@@ -85,27 +83,13 @@ export function solveLeg({ nodes }: AthleteActor, side: Side, target: Vector3): 
   face(foot, sole);
 }
 
-const wrist = new Vector3();
-
-/** Lays a palm on a place in the world, by `weight` of the way there. */
-export function solveArm(
-  { nodes }: AthleteActor,
-  side: Side,
-  target: Vector3,
-  weight: number,
-): void {
+/** Puts a wrist on a place in the world. */
+export function solveArm({ nodes }: AthleteActor, side: Side, target: Vector3): void {
   const limb = ARMS[side];
   const upper = nodes.get(limb.upper);
   const lower = nodes.get(limb.lower);
   const hand = nodes.get(limb.end);
   if (!upper || !lower || !hand) return;
   hand.updateWorldMatrix(true, false);
-  upperBefore.copy(upper.quaternion);
-  lowerBefore.copy(lower.quaternion);
-  const distance = placeOf(upper, wrist).distanceTo(target);
-  wrist.lerp(target, Math.max(0.05, distance - PALM) / Math.max(distance, 0.001));
-  bring(limb, upper, lower, hand, wrist);
-  if (weight >= 1) return;
-  upper.quaternion.copy(upperBefore.slerp(upper.quaternion, weight));
-  lower.quaternion.copy(lowerBefore.slerp(lower.quaternion, weight));
+  bring(limb, upper, lower, hand, target);
 }
