@@ -1,6 +1,6 @@
 import { MathUtils } from 'three';
 import { clamp } from '#common';
-import type { ViewPlayer } from '#engine';
+import { PARAMS, type ViewPlayer } from '#engine';
 import { type Side, SWING_END } from '../assetContract.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
 import { gaitWeights, newGaitWeights } from './gait.ts';
@@ -8,12 +8,12 @@ import { ballAt, moveLegs, touches } from './legs.ts';
 
 type Ball = ActedFrame['view']['ball'];
 
-/** Seconds in which a foot comes back from a kick, a dribbling touch and a first touch. */
-const FOLLOW_THROUGH = 0.14;
-const TOUCH = 0.1;
-const RECEPTION = 0.12;
-/** A ball that has been played so far off has left the foot behind, metres. */
-const GONE = 1.2;
+/** The foot is at the ball so long before and after the contact that a picture shows it, s. */
+const FRAME = 1 / 60;
+/** Share of a kick's swing after which the foot goes for the ball. */
+const AIMS = 0.3;
+/** Seconds before a loose ball is there in which a foot goes to meet it. */
+const EXPECTS = 0.22;
 /** How far the hips go down for a kick or a tackle, metres. */
 const SINK = 0.12;
 /** How fast a foot leaves its stride, m/s. */
@@ -68,21 +68,18 @@ export function contactLegs(
   let sink = 0;
   if (strikes) sink = SINK * strike(actor, p, ball);
   else if (carries && p.dribble) carry(actor, p, ball);
-  else if (!carries && !p.keeper && !ball.owner && ball.z < 0.5 && !ball.shot) meet(actor, p, ball);
+  else if (!p.keeper && !ball.owner && ball.z < 0.5 && !ball.shot) meet(actor, p, ball);
 
   for (const event of events) {
     if (event.kind === 'dribble-touch' && event.player === p.id) {
       const { x, y, dx, dy } = event;
-      const side = actor.touchSide ?? nearerFoot(actor, p, x, y);
-      actor.touchAt = { x, y, dx, dy, side, t: 0 };
+      reach(actor.touchSide ?? nearerFoot(actor, p, x, y), 1, x, y, 0, dx, dy, DRIBBLE);
     } else if (event.kind === 'first-touch' && event.player === p.id && event.height < 0.45) {
       const { x, y, height } = event;
-      const side = actor.recv?.side ?? nearerFoot(actor, p, x, y);
-      actor.recv = { side, t: 0, at: { x, y, z: height } };
+      const side = actor.touchSide ?? nearerFoot(actor, p, x, y);
+      reach(side, 1, x, y, height, x - p.x, y - p.y, STOP);
     }
   }
-  holdTouch(actor, carries, dt);
-  receive(actor, p, ball, dt);
   moveLegs(actor, dt, sink, strikes ? KICKING : STEPPING);
 }
 
@@ -97,27 +94,16 @@ function strike(actor: AthleteActor, p: ViewPlayer, ball: Ball): number {
   const { kind, elapsed, contact, contactX, contactY, targetX, targetY } = p.action!;
   const kicks = kind === 'shoot' || kind === 'pass';
   const left = contact - elapsed;
-  const weight = left > 0 ? smooth(elapsed / contact) : clamp(1 + left / FOLLOW_THROUGH, 0, 1);
-  actor.touchAt = null;
   actor.touchSide = null;
-
-  const met = contactX !== undefined && contactY !== undefined;
-  const x = met ? contactX : ball.x + ball.vx * left;
-  const y = met ? contactY : ball.y + ball.vy * left;
+  if (left < -FRAME) return 0;
+  // The clip draws the leg back; at the end of its swing the foot finds the ball.
+  const weight = smooth(((elapsed + FRAME) / contact - AIMS) / (1 - AIMS));
+  const x = contactX ?? ball.x + ball.vx * left;
+  const y = contactY ?? ball.y + ball.vy * left;
   const aims = kind !== 'block' && targetX !== undefined && targetY !== undefined;
   const dx = aims ? targetX - x : x - p.x;
   const dy = aims ? targetY - y : y - p.y;
-  if (!kicks) {
-    reach('R', weight, x, y, met ? 0 : ball.z, dx, dy, TACKLE);
-    return weight;
-  }
-  // From behind and above, and on forwards and up.
-  const back = clamp(left / 0.2, 0, 1);
-  const through = clamp(-left / FOLLOW_THROUGH, 0, 1);
-  const swung = (0.35 * through - 0.5 * back) / (Math.hypot(dx, dy) || 1);
-  const height = (met ? 0 : ball.z) + 0.3 * Math.sin((back * Math.PI) / 2) + 0.3 * through;
-  const manner = kind === 'shoot' ? SHOT : PASS;
-  reach('R', weight, x + dx * swung, y + dy * swung, height, dx, dy, manner);
+  reach('R', weight, x, y, left > 0 ? ball.z : 0, dx, dy, kind === 'shoot' ? SHOT : kicks ? PASS : TACKLE);
   return weight;
 }
 
@@ -160,39 +146,22 @@ function freeFoot(actor: AthleteActor, p: ViewPlayer, ball: Ball): Side {
   return nearerFoot(actor, p, ball.x, ball.y);
 }
 
-/** Puts the nearer foot on a loose ball that comes close. */
+/** Seconds until a ball seen from him at (dx, dy), moving at (vx, vy), is in his reach; Infinity: never. */
+function timeToReach(dx: number, dy: number, vx: number, vy: number): number {
+  const far = dx * dx + dy * dy - PARAMS.REACH ** 2;
+  if (far <= 0) return 0;
+  const closing = -(dx * vx + dy * vy);
+  const speed = vx * vx + vy * vy;
+  const short = closing * closing - speed * far;
+  return closing > 0 && short >= 0 ? (closing - Math.sqrt(short)) / speed : Number.POSITIVE_INFINITY;
+}
+
+/** Has the nearer foot ready where a loose ball will come into his reach. */
 function meet(actor: AthleteActor, p: ViewPlayer, ball: Ball): void {
-  const [dx, dy] = [ball.x - p.x, ball.y - p.y];
-  const coming = dx * ball.vx + dy * ball.vy < 0 || Math.hypot(ball.vx, ball.vy) < 3;
-  const weight = coming ? clamp((1.15 - Math.hypot(dx, dy)) / 0.45, 0, 1) : 0;
-  if (weight <= 0) return;
-  const side = actor.recv?.side ?? nearerFoot(actor, p, ball.x, ball.y);
-  reach(side, weight, ball.x, ball.y, ball.z, dx, dy, STOP);
-  actor.recv = { side, t: 0, at: null };
-}
-
-/** Right at the ball when he touches it, then back into the stride. */
-function holdTouch(actor: AthleteActor, carries: boolean, dt: number): void {
-  const { touchAt } = actor;
-  if (!touchAt) return;
-  const { side, x, y, dx, dy, t } = touchAt;
-  if (carries) reach(side, 1 - t / TOUCH, x, y, 0, dx, dy, DRIBBLE);
-  touchAt.t += dt;
-  if (touchAt.t >= TOUCH) actor.touchAt = null;
-}
-
-/** The foot stays for a moment where it has stopped the ball. */
-function receive(actor: AthleteActor, p: ViewPlayer, ball: Ball, dt: number): void {
-  const { recv } = actor;
-  if (!recv || !ball.owner) return;
-  recv.at ??= { x: ball.x, y: ball.y, z: 0 };
-  const { at, side, t } = recv;
-  const weight = 1 - t / RECEPTION;
-  recv.t += dt;
-  const [dx, dy] = [at.x - p.x, at.y - p.y];
-  if (ball.owner !== p.id || weight <= 0 || Math.hypot(dx, dy) > GONE) {
-    actor.recv = null;
-    return;
-  }
-  reach(side, weight, at.x, at.y, at.z, dx, dy, STOP);
+  const time = timeToReach(ball.x - p.x, ball.y - p.y, ball.vx - p.vx, ball.vy - p.vy);
+  if (time > EXPECTS) return;
+  const x = ball.x + ball.vx * time;
+  const y = ball.y + ball.vy * time;
+  actor.touchSide ??= nearerFoot(actor, p, x, y);
+  reach(actor.touchSide, smooth(1.1 - time / EXPECTS), x, y, ball.z, x - p.x, y - p.y, STOP);
 }
