@@ -1,5 +1,5 @@
 import { clamp } from '#common';
-import { PARAMS, type Pair, type ViewPlayer } from '#engine';
+import type { Pair, ViewPlayer } from '#engine';
 import { BACK } from '../assetContract.ts';
 import { Wardrobe } from '../base/athlete/outfit.ts';
 import type { Velbo3D } from '../base/velbo3d.ts';
@@ -69,7 +69,7 @@ export class AthleteVisuals {
       actor.keeper = keeper;
       dress(actor.body, this.template.skin, athlete, this.wardrobes[athlete.team]);
     }
-    moveActor(actor, athlete, frame, PARAMS.BALL_RADIUS);
+    moveActor(actor, athlete, frame);
   }
 
   /** Another match of the same pairing begins. */

@@ -1,10 +1,82 @@
+import { Vector3 } from 'three';
+import { clamp } from '#common';
 import type { ViewPlayer } from '#engine';
-import type { AthleteActor } from './actor.ts';
+import { PALM, SIDES, type Side } from '../assetContract.ts';
+import type { AthleteActor, ReachTarget } from './actor.ts';
+import { ballAt, follow, shiftBody } from './legs.ts';
+import { solveArm } from './limb.ts';
 
-/** Brings a keeper's hand to the ball. */
-export function reachWithHand(
-  _actor: AthleteActor,
-  _athlete: ViewPlayer,
-  _dt: number,
-  _ballRadius: number,
-): void {}
+/** Seconds in which a hand goes to a ball that comes, and leaves one that it has met. */
+const GO = 0.18;
+const LEAVE = 0.28;
+/** From the shoulder to the palm of a stretched arm; one that hangs ends a little higher. */
+const ARM = 0.7;
+const HANGING = 0.62;
+/** How far the body goes down and aside for it, metres. */
+const STOOP = 0.35;
+const ASIDE = 0.4;
+/** How fast hand and body go, m/s. */
+const GRASP = 12;
+const STEP = 4;
+
+const HANDS: Readonly<Record<Side, string>> = { L: 'HandL', R: 'HandR' };
+const SHOULDERS: Readonly<Record<Side, string>> = { L: 'UpperArmL', R: 'UpperArmR' };
+
+const ball = new Vector3();
+const wrist = new Vector3();
+const shift = new Vector3();
+const shoulders: Readonly<Record<Side, Vector3>> = { L: new Vector3(), R: new Vector3() };
+
+const pull = ({ age, due }: ReachTarget): number =>
+  age < due ? Math.min(1, age / Math.min(GO, due)) : 1 - (age - due) / LEAVE;
+
+/** A keeper's hands go to the ball; he crouches or steps where his arms are too short. */
+export function reachWithHand(actor: AthleteActor, p: ViewPlayer, dt: number): void {
+  const { reach, nodes, stoop, arms } = actor;
+  if (reach) reach.age += dt;
+  const weight = reach && p.keeper ? pull(reach) : 0;
+  if (weight <= 0) actor.reach = null;
+  else ballAt(ball, reach!.x, reach!.y, reach!.z);
+  if (!weight && !isOut(stoop) && !isOut(arms.L) && !isOut(arms.R)) return;
+
+  for (const side of SIDES) nodes.get(SHOULDERS[side])?.getWorldPosition(shoulders[side]);
+  const { L, R } = shoulders;
+  const lies = p.dive > 0 || p.down > 0;
+  shift.set(0, 0, 0);
+  if (weight > 0) {
+    if (!lies) shift.y = -clamp(Math.min(L.y, R.y) - HANGING - ball.y, 0, STOOP);
+    const nearer = L.distanceTo(ball) < R.distanceTo(ball) ? L : R;
+    wrist.subVectors(ball, nearer);
+    wrist.y -= shift.y;
+    const need = clamp(wrist.length() - ARM, 0, ASIDE);
+    shift.add(wrist.setY(0).setLength(need)).multiplyScalar(weight);
+  }
+  follow(stoop, shift, STEP * dt);
+  shiftBody(actor, stoop, !lies);
+
+  for (const side of SIDES) {
+    const hand = nodes.get(HANDS[side]);
+    const shoulder = nodes.get(SHOULDERS[side]);
+    if (!hand || !shoulder) continue;
+    hand.getWorldPosition(wrist);
+    shift.set(0, 0, 0);
+    if (weight > 0) {
+      // The palm lies on the ball, its wrist towards the shoulder.
+      shoulder.getWorldPosition(shift).sub(ball);
+      const away = shift.length();
+      // The other hand comes along where it can.
+      const reaches = clamp((ARM + 0.25 - away) / 0.15, 0, 1);
+      shift
+        .setLength(PALM)
+        .add(ball)
+        .sub(wrist)
+        .multiplyScalar(weight * reaches);
+    }
+    follow(arms[side], shift, GRASP * dt);
+    if (!isOut(arms[side])) continue;
+    solveArm(actor, side, wrist.add(arms[side] as Vector3));
+  }
+}
+
+const isOut = ({ x, y, z }: { x: number; y: number; z: number }): boolean =>
+  x !== 0 || y !== 0 || z !== 0;

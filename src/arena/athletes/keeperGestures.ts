@@ -1,0 +1,123 @@
+import { clamp } from '#common';
+import { PARAMS, type ViewPlayer } from '#engine';
+import { GESTURES, type GestureName } from '../assetContract.ts';
+import type { ActedFrame, AthleteActor, GestureState } from './actor.ts';
+import { trigger, triggerAt } from './gesture.ts';
+
+/** Balls are taken above the head from this height on, metres. */
+const HIGH = 1.5;
+/** An opponent so near makes him punch. */
+const CROWDED = 2.2;
+
+type Catch = 'KeeperBlock' | 'KeeperCatchHigh' | 'KeeperPunch';
+
+/** Hands go to a ball that comes in the air, and to one that he has just met. */
+export function catchBall(actor: AthleteActor, p: ViewPlayer, { view, events }: ActedFrame): void {
+  if (p.crossSoon !== null && !actor.shot && !p.action) awaitCross(actor, p, view);
+  for (const event of events) {
+    if (event.kind === 'keeper-gather' && event.player === p.id && !actor.shot) {
+      trigger(actor, 'KeeperBlock', Math.atan2(p.fx, p.fy));
+    }
+  }
+  for (const event of events) {
+    const punch = event.kind === 'keeper-punch';
+    if (!(punch || event.kind === 'keeper-claim') || event.player !== p.id) continue;
+    const name = punch ? 'KeeperPunch' : event.z > HIGH ? 'KeeperCatchHigh' : 'KeeperBlock';
+    if (actor.shot?.name !== name) triggerAt(actor, name, null, GESTURES[name].contact);
+    reachFor(actor, event, 0);
+  }
+}
+
+/** Jumps or stoops in time for a ball that he goes to claim. */
+function awaitCross(actor: AthleteActor, p: ViewPlayer, { ball, players }: ActedFrame['view']) {
+  const time = p.crossSoon!;
+  const height = ball.z + ball.vz * time - 4.9 * time * time;
+  let name: Catch = 'KeeperBlock';
+  if (height > HIGH) {
+    const crowded = players.some(
+      (q) =>
+        q.team !== p.team && q.active && !q.keeper && Math.hypot(q.x - p.x, q.y - p.y) <= CROWDED,
+    );
+    name = crowded ? 'KeeperPunch' : 'KeeperCatchHigh';
+  }
+  const { contact } = GESTURES[name];
+  if (time > contact) return;
+  triggerAt(actor, name, Math.atan2(ball.x - p.x, ball.y - p.y), contact - time);
+  reachFor(actor, { x: ball.x + ball.vx * time, y: ball.y + ball.vy * time, z: height }, time);
+}
+
+function reachFor(
+  actor: AthleteActor,
+  { x, y, z }: { x: number; y: number; z: number },
+  due: number,
+): void {
+  actor.reach = { x, y, z, age: 0, due };
+}
+
+/** Dives and blocks that the engine has begun, and the way back to his feet. */
+export function moveKeeper(actor: AthleteActor, p: ViewPlayer, { events }: ActedFrame): void {
+  const { gkMove } = p;
+  if (p.keeper && gkMove && gkMove.id !== actor.gkMoveId) {
+    actor.gkMoveId = gkMove.id;
+    if (gkMove.kind === 'dive') dive(actor, gkMove);
+    else block(actor, p, gkMove.cls);
+  }
+  for (const event of events) {
+    if (event.kind === 'save' && event.player === p.id && event.style !== 'corpo') {
+      reachFor(actor, event, 0);
+    }
+  }
+  if (actor.shot?.dive) land(actor, actor.shot, p.down);
+}
+
+type Dive = Extract<NonNullable<ViewPlayer['gkMove']>, { kind: 'dive' }>;
+const DIVES = { low: 'KeeperDiveLow', mid: 'KeeperDive', high: 'KeeperDiveHigh' } as const;
+
+/** Times the clip so that he is stretched out at the engine's peak; a dive seen late catches up. */
+function dive(actor: AthleteActor, { cls, fx, fy, ux, uy, tp, age, ix, iy, iz }: Dive): void {
+  const name: GestureName = actor.actions.has(DIVES[cls]) ? DIVES[cls] : 'KeeperDive';
+  const yaw = Math.atan2(fx, fy);
+  const gesture = trigger(actor, name, yaw);
+  actor.yaw = yaw;
+  if (gesture) {
+    const { length, contact } = GESTURES[name as 'KeeperDive'];
+    const rate = clamp(contact / Math.max(0.12, tp), 0.8, 3.2);
+    gesture.action.setEffectiveTimeScale(rate).clampWhenFinished = true;
+    gesture.action.time = Math.min(length, age * rate);
+    gesture.duration = (length - gesture.action.time) / rate;
+    gesture.dive = true;
+    gesture.peakAt = contact;
+  }
+  actor.diveSign = uy * Math.sin(yaw) - ux * Math.cos(yaw) >= 0 ? 1 : -1;
+  reachFor(actor, { x: ix, y: iy, z: iz }, tp - age);
+}
+
+function block(actor: AthleteActor, { fx, fy, read }: ViewPlayer, cls: 'mid' | 'high'): void {
+  const name =
+    cls === 'high' && actor.actions.has('KeeperCatchHigh') ? 'KeeperCatchHigh' : 'KeeperBlock';
+  const { contact } = GESTURES[name];
+  const soon = read && Number.isFinite(read.it) ? read.it : 0.2;
+  triggerAt(actor, name, Math.atan2(fx, fy), clamp(contact - soon, 0, contact));
+  if (read) reachFor(actor, { x: read.ix, y: read.iy, z: read.iz }, soon);
+}
+
+/** Falls as things fall, lies as long as the engine has him lie, and gets up in its time. */
+function land(actor: AthleteActor, gesture: GestureState, down: number): void {
+  const { action } = gesture;
+  if (action.time >= gesture.peakAt && action.timeScale !== 1) {
+    action.setEffectiveTimeScale(1);
+    gesture.duration = gesture.age + GESTURES[gesture.name].length - action.time;
+  }
+  if (down <= 0) return;
+  gesture.duration = Math.max(gesture.duration, gesture.age + 0.25);
+  if (down > PARAMS.GK_GETUP) return;
+  const up = trigger(actor, 'KeeperGetUp');
+  if (!up) return;
+  const { length } = GESTURES.KeeperGetUp;
+  const rate = length / PARAMS.GK_GETUP;
+  up.action.setEffectiveTimeScale(rate).clampWhenFinished = true;
+  up.action.time = clamp(PARAMS.GK_GETUP - down, 0, PARAMS.GK_GETUP) * rate;
+  up.duration = down;
+  up.fadeIn = false;
+  up.getup = true;
+}
