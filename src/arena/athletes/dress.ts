@@ -1,4 +1,4 @@
-import { BufferAttribute, BufferGeometry, Color, type SkinnedMesh } from 'three';
+import { type BufferAttribute, Color, type SkinnedMesh } from 'three';
 import type { ViewPlayer } from '#engine';
 import { BACK, type Piece } from '../assetContract.ts';
 import { bootColour } from '../base/athlete/figure.ts';
@@ -39,26 +39,22 @@ const middle = (cell: Cell) => imageOf(cell, 0.5, 0.5);
 /** What a keeper puts on: a long sleeve for the arm, and gloves. */
 const GLOVES = new Color(0xe0f0e5);
 
-/** Which part of the sheet each point of a skin shows. */
-function images({ mesh, pieces }: Skin, back: Cell, keeper: boolean): BufferAttribute {
-  const uv = mesh.geometry.getAttribute('uv');
-  const made = new Float32Array(2 * uv.count);
-  const imageAt = (name: string, round: number, down: number): [number, number] => {
-    const cell = CLOTH[name as Piece];
-    if (cell) return imageOf(cell, round, down);
-    if (name === 'Jersey.back') {
-      const across = (round - BACK.left) / (BACK.right - BACK.left);
-      return imageOf(back, across, (down - BACK.top) / (BACK.bottom - BACK.top));
-    }
-    if (name === 'Trim') return middle(CELLS.trim);
-    return middle(name === 'Skin.arm' && keeper ? CELLS.sleeve : CELLS.plain);
-  };
-  for (const { name, start, end } of pieces) {
-    for (let i = start; i < end; i++) {
-      made.set(imageAt(name, uv.getX(i), 1 - uv.getY(i)), 2 * i);
-    }
+/** Which part of the sheet a point of a piece shows. */
+function imageAt(
+  name: string,
+  round: number,
+  down: number,
+  back: Cell,
+  keeper: boolean,
+): [number, number] {
+  const cell = CLOTH[name as Piece];
+  if (cell) return imageOf(cell, round, down);
+  if (name === 'Jersey.back') {
+    const across = (round - BACK.left) / (BACK.right - BACK.left);
+    return imageOf(back, across, (down - BACK.top) / (BACK.bottom - BACK.top));
   }
-  return new BufferAttribute(made, 2);
+  if (name === 'Trim') return middle(CELLS.trim);
+  return middle(name === 'Skin.arm' && keeper ? CELLS.sleeve : CELLS.plain);
 }
 
 function colours({ id }: Wearer, keeper: boolean, kits: KitSet): Partial<Record<Piece, Color>> {
@@ -85,16 +81,18 @@ const surname = (name: string): string =>
 
 /** Puts a side's outfit with the wearer's own name and number on a figure, and gives him his face. */
 export function dress(mesh: SkinnedMesh, skin: Skin, wearer: Wearer, wardrobe: Wardrobe): void {
-  const { geometry } = skin.mesh;
-  const own = new BufferGeometry().setIndex(geometry.index);
-  for (const name of ['position', 'normal', 'skinIndex', 'skinWeight']) {
-    own.setAttribute(name, geometry.getAttribute(name));
-  }
   const keeper = wearer.keeper || wearer.gk;
   const number = wearer.president ? 'P' : `${wearer.number || ''}`;
+  const back = wardrobe.number(number, surname(wearer.name));
   const made = colours(wearer, keeper, wardrobe.kits);
-  tint(own, skin, ({ name }) => made[name as Piece] ?? WHITE);
-  own.setAttribute('uv', images(skin, wardrobe.number(number, surname(wearer.name)), keeper));
-  mesh.geometry = own;
+  const { color, uv } = mesh.geometry.attributes as Record<'color' | 'uv', BufferAttribute>;
+  tint(color, skin, ({ name }) => made[name as Piece] ?? WHITE);
+  for (const { name, start, end } of skin.pieces) {
+    for (let i = start; i < end; i++) {
+      const round = skin.cloth.getX(i);
+      uv.setXY(i, ...imageAt(name, round, 1 - skin.cloth.getY(i), back, keeper));
+    }
+  }
+  uv.needsUpdate = true;
   mesh.material = wardrobe.material(keeper ? 'keeper' : 'shirt');
 }
