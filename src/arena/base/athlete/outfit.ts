@@ -179,7 +179,7 @@ class Outfit {
     c.font = `${size * h}px ${FONTS.heavy}`;
     c.textAlign = 'center';
     c.lineJoin = 'round';
-    c.lineWidth = 4.6 * size;
+    c.lineWidth = 1.5 + 3 * size;
     c.strokeStyle = this.outline;
     c.fillStyle = this.ink;
     c.strokeText(text, x + w / 2, y + foot * h, w - 4);
