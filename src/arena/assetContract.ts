@@ -80,6 +80,7 @@ const gait = (speed: number, cycle: number): GaitEntry => ({ speed, cycle, strid
 
 /** Cycles of steps. The shuffle goes to the left. */
 export const GAITS = {
+  Stroll: gait(0.7, 1.2),
   Walk: gait(1.4, 1),
   Jog: gait(3, 0.74),
   Run: gait(5, 0.66),

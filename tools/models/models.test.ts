@@ -140,6 +140,7 @@ const palms = () => {
 const STANDS = 0.015;
 /** The way that the ground goes under somebody who stays in place. */
 const GROUND: Record<GaitName, [number, number]> = {
+  Stroll: [0, -1],
   Walk: [0, -1],
   Jog: [0, -1],
   Run: [0, -1],
@@ -168,7 +169,7 @@ test.each(Object.keys(GAITS) as GaitName[])('feet stand still on the ground in %
   }
 });
 
-test.each(['Walk', 'Jog', 'Run', 'Sprint'] as const)(
+test.each(['Stroll', 'Walk', 'Jog', 'Run', 'Sprint'] as const)(
   'the left foot lands when %s says so',
   (gait) => {
     const height = (phase: number) => {

@@ -27,8 +27,8 @@ export interface AthleteActor extends Motion {
   animationPose: readonly StoredNode[];
   /** The same a frame ago, of the joints that need their time to follow. */
   eased: readonly EasedNode[];
-  /** Side and kit that he is dressed in. */
-  role: string | null;
+  /** He wears a keeper's outfit; none before he is first dressed. */
+  keeper: boolean | null;
   gait: GaitTable | null;
   digits: readonly DigitJoint[];
 }
@@ -108,7 +108,7 @@ export type FacingClip = 'Backpedal' | 'Shuffle' | 'KeeperSet' | 'KeeperHold';
 
 /** `start`: clip time of the first key. */
 export type GaitTable = Partial<Record<GaitName, GaitEntry & { start: number }>> &
-  Record<'Walk' | 'Jog' | 'Run' | 'Sprint', GaitEntry & { start: number }>;
+  Record<'Stroll' | 'Walk' | 'Jog' | 'Run' | 'Sprint', GaitEntry & { start: number }>;
 
 export interface DigitJoint {
   node: Object3D;

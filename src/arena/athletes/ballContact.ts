@@ -103,7 +103,16 @@ function strike(actor: AthleteActor, p: ViewPlayer, ball: Ball): number {
   const aims = kind !== 'block' && targetX !== undefined && targetY !== undefined;
   const dx = aims ? targetX - x : x - p.x;
   const dy = aims ? targetY - y : y - p.y;
-  reach('R', weight, x, y, left > 0 ? ball.z : 0, dx, dy, kind === 'shoot' ? SHOT : kicks ? PASS : TACKLE);
+  reach(
+    'R',
+    weight,
+    x,
+    y,
+    left > 0 ? ball.z : 0,
+    dx,
+    dy,
+    kind === 'shoot' ? SHOT : kicks ? PASS : TACKLE,
+  );
   return weight;
 }
 
@@ -153,7 +162,9 @@ function timeToReach(dx: number, dy: number, vx: number, vy: number): number {
   const closing = -(dx * vx + dy * vy);
   const speed = vx * vx + vy * vy;
   const short = closing * closing - speed * far;
-  return closing > 0 && short >= 0 ? (closing - Math.sqrt(short)) / speed : Number.POSITIVE_INFINITY;
+  return closing > 0 && short >= 0
+    ? (closing - Math.sqrt(short)) / speed
+    : Number.POSITIVE_INFINITY;
 }
 
 /** Has the nearer foot ready where a loose ball will come into his reach. */

@@ -10,7 +10,7 @@ import { gaitInfo } from './gait.ts';
 import { easedNodes } from './joints.ts';
 import { newLeg, newOffset } from './legs.ts';
 import type { Model } from './load.ts';
-import { BODY, controlsOf, hang, rebindSkins, type Skin } from './skin.ts';
+import { BODY, controlsOf, hang, ownLook, rebindSkins, type Skin } from './skin.ts';
 
 /** What all athletes are copies of. It is never shown. */
 export interface Template {
@@ -81,6 +81,7 @@ export function createActor(template: Template, id: string, rig: AthleteRig): At
   model.position.y = LAYER.PITCH;
   const nodes = controlsOf(model);
   const body = model.getObjectByName(BODY) as SkinnedMesh;
+  ownLook(body);
   const { bones, boneInverses } = template.skin.mesh.skeleton;
   hang(
     body,
@@ -97,7 +98,7 @@ export function createActor(template: Template, id: string, rig: AthleteRig): At
   const gait = gaitInfo(nodes, actions);
   const eased = easedNodes(nodes);
   const made = { id, rig, model, body, mixer, actions, nodes, animationPose, eased, gait };
-  const actor = { ...made, role: null, digits: digits(nodes), ...freshMotion(id) };
+  const actor = { ...made, keeper: null, digits: digits(nodes), ...freshMotion(id) };
   startLoops(actor);
   rig.group.add(model);
   return actor;

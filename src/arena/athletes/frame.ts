@@ -23,11 +23,7 @@ const toward = newOrientation();
  * One athlete's pose for a frame. The order matters: the clips' pose first, then what corrects it, each
  * step on what the ones before have left.
  */
-export function moveActor(
-  actor: AthleteActor,
-  athlete: ViewPlayer,
-  frame: ActedFrame,
-): void {
+export function moveActor(actor: AthleteActor, athlete: ViewPlayer, frame: ActedFrame): void {
   const { view, dt } = frame;
   const { model, rig } = actor;
   const onField = athlete.active || athlete.transit !== null;

@@ -4,7 +4,7 @@ import { GAIT_EXTRA, type GaitName } from '../assetContract.ts';
 import type { GaitTable } from './actor.ts';
 
 /** Forward steps from the slowest to the fastest. */
-export const GAIT_ORDER = ['Walk', 'Jog', 'Run', 'Sprint'] as const;
+export const GAIT_ORDER = ['Stroll', 'Walk', 'Jog', 'Run', 'Sprint'] as const;
 
 /** m/s up to which somebody stands. */
 const STANDS = 0.05;
@@ -16,6 +16,7 @@ export type GaitWeights = Record<'Idle' | (typeof GAIT_ORDER)[number], number> &
 
 export const newGaitWeights = (): GaitWeights => ({
   Idle: 0,
+  Stroll: 0,
   Walk: 0,
   Jog: 0,
   Run: 0,
@@ -25,15 +26,17 @@ export const newGaitWeights = (): GaitWeights => ({
 
 /** Writes the weights for a speed in m/s into `of`. */
 export function gaitWeights(table: GaitTable, speed: number, of = newGaitWeights()): GaitWeights {
-  of.Idle = of.Walk = of.Jog = of.Run = of.Sprint = 0;
-  of.stride = table.Walk.stride;
+  of.Idle = of.Stroll = of.Walk = of.Jog = of.Run = of.Sprint = 0;
+  of.stride = table.Stroll.stride;
   if (speed <= STANDS) {
     of.Idle = 1;
     return of;
   }
-  if (speed < table.Walk.speed) {
-    of.Walk = speed / table.Walk.speed;
-    of.Idle = 1 - of.Walk;
+  if (speed < table.Stroll.speed) {
+    of.Stroll = speed / table.Stroll.speed;
+    of.Idle = 1 - of.Stroll;
+    // Mixed with standing, a step is as much shorter.
+    of.stride *= of.Stroll;
     return of;
   }
   for (let i = 1; i < GAIT_ORDER.length; i++) {

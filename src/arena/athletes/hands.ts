@@ -32,11 +32,7 @@ const pull = ({ age, due }: ReachTarget): number =>
   age < due ? Math.min(1, age / Math.min(GO, due)) : 1 - (age - due) / LEAVE;
 
 /** A keeper's hands go to the ball; he crouches or steps where his arms are too short. */
-export function reachWithHand(
-  actor: AthleteActor,
-  p: ViewPlayer,
-  dt: number,
-): void {
+export function reachWithHand(actor: AthleteActor, p: ViewPlayer, dt: number): void {
   const { reach, nodes, shot, stoop, arms } = actor;
   if (reach) reach.age += dt;
   const weight = reach && p.keeper ? pull(reach) : 0;
@@ -45,8 +41,7 @@ export function reachWithHand(
   if (!weight && !isOut(stoop) && !isOut(arms.L) && !isOut(arms.R)) return;
 
   for (const side of SIDES) nodes.get(SHOULDERS[side])?.getWorldPosition(shoulders[side]);
-  const nearer: Side =
-    shoulders.L.distanceTo(ball) < shoulders.R.distanceTo(ball) ? 'L' : 'R';
+  const nearer: Side = shoulders.L.distanceTo(ball) < shoulders.R.distanceTo(ball) ? 'L' : 'R';
   const stands = p.dive <= 0 && p.down <= 0 && shot?.name !== 'KeeperCatchHigh';
   shift.set(0, 0, 0);
   if (weight > 0) {
@@ -76,7 +71,11 @@ export function reachWithHand(
       const away = shift.length();
       // The other hand comes along where it can.
       const comes = side === nearer ? 1 : clamp((ARM + 0.2 - away) / 0.15, 0, 1);
-      shift.setLength(PALM).add(ball).sub(wrist).multiplyScalar(weight * comes);
+      shift
+        .setLength(PALM)
+        .add(ball)
+        .sub(wrist)
+        .multiplyScalar(weight * comes);
     }
     follow(arms[side], shift, GRASP * dt);
     if (!isOut(arms[side])) continue;

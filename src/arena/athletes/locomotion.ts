@@ -67,7 +67,7 @@ export function walk(
   const backwards = toward.back && !back ? -1 : 1;
   actor.gaitPhase = turn(
     actor.gaitPhase,
-    (backwards * covered * actor.gaitWarp) / Math.max(0.3, weights.stride),
+    (backwards * covered * actor.gaitWarp) / Math.max(0.1, weights.stride),
   );
   const other = gait[aside ? 'Shuffle' : 'Backpedal'];
   if (other) {

@@ -1,12 +1,21 @@
-/** Pixels per metre of the pitch's image. */
-const SCALE = 32;
-const LENGTH = 50 * SCALE;
-const WIDTH = 32 * SCALE;
+/** Pixels per metre of the pitch's image, and its size. */
+export const SCALE = 32;
+export const LENGTH = 50 * SCALE;
+export const WIDTH = 32 * SCALE;
 
 const BANDS = ['#131916', '#192019'];
 /** Greyer than the ball, which nothing on the ground may be taken for. */
-const LINES = '#b4bcbc';
+const LINES = { colour: '#b4bcbc', width: 2.8 };
 const SPECKS = 85_000;
+
+/** Numbers of 32 bits by a linear congruential sequence, so that every arena has the same grain. */
+export function grain(): () => number {
+  let state = 417;
+  return () => {
+    state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
+    return state;
+  };
+}
 
 function paintGrass(c: CanvasRenderingContext2D): void {
   c.fillStyle = '#080c0d';
@@ -15,12 +24,8 @@ function paintGrass(c: CanvasRenderingContext2D): void {
     c.fillStyle = BANDS[band % 2]!;
     c.fillRect((band * LENGTH) / 12, 0, LENGTH / 12 + 1, WIDTH);
   }
-  // A linear congruential sequence, so that every arena has the same grain.
-  let state = 417;
-  const random = () => {
-    state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
-    return state / 2 ** 32;
-  };
+  const next = grain();
+  const random = () => next() / 2 ** 32;
   for (let speck = 0; speck < SPECKS; speck++) {
     const shade = Math.floor(random() * 22);
     const opacity = random() * 0.12;
@@ -31,11 +36,11 @@ function paintGrass(c: CanvasRenderingContext2D): void {
   c.fillRect(LENGTH / 2 - 3 * SCALE, 0, 6 * SCALE, WIDTH);
 }
 
-function paintLines(c: CanvasRenderingContext2D): void {
+export function paintLines(c: CanvasRenderingContext2D, { colour, width } = LINES): void {
   const middle = WIDTH / 2;
-  c.strokeStyle = LINES;
-  c.fillStyle = LINES;
-  c.lineWidth = 2.8;
+  c.strokeStyle = colour;
+  c.fillStyle = colour;
+  c.lineWidth = width;
   const disc = (x: number, y: number, radius: number) => {
     c.beginPath();
     c.arc(x, y, radius, 0, 2 * Math.PI);

@@ -1,9 +1,7 @@
 import {
   ACESFilmicToneMapping,
-  DirectionalLight,
   Fog,
   type Group,
-  HemisphereLight,
   PerspectiveCamera,
   Vector3,
   type WebGLRenderer,
@@ -39,6 +37,7 @@ import {
 import { lugarNoBanco, type Seat } from './bench.ts';
 import { Dice } from './dice.ts';
 import { type KitSet, matchKits } from './kits.ts';
+import { type ArenaLights, addLights, EXPOSURE } from './lights.ts';
 import { Markers } from './markers.ts';
 import { alturaDoNome, NameTag, named } from './nameTag.ts';
 import { buildField } from './pitch.ts';
@@ -87,6 +86,7 @@ export class Velbo3D {
   tolvarLiveView: WatchedView | null = null;
 
   // Built in the second phase.
+  lights!: ArenaLights;
   stadium!: Stadium;
   private mood!: Mood;
   cage!: Group;
@@ -118,7 +118,7 @@ export class Velbo3D {
     this.renderer = openBackend(canvas);
     this.renderer.setClearColor(NIGHT);
     this.renderer.toneMapping = ACESFilmicToneMapping;
-    this.renderer.toneMappingExposure = 1.25;
+    this.renderer.toneMappingExposure = EXPOSURE;
     this.scene = new ArenaScene(this.renderer.capabilities.getMaxAnisotropy());
     this.ready = loadFonts().then(() => {
       if (!this.disposed) this.build(options.players ?? []);
@@ -129,7 +129,7 @@ export class Velbo3D {
   protected build(players: readonly Sheet[]): void {
     const { scene, kits } = this;
     scene.fog = new Fog(NIGHT);
-    this.buildLights();
+    this.lights = addLights(scene);
     this.cage = buildField(scene, kits, this.lightweight ? 1 : 2);
     this.stadium = this.buildStadium();
     this.mood = new Mood(this.stadium);
@@ -143,15 +143,6 @@ export class Velbo3D {
     this.built = true;
     this.resize();
     this.watcher.observe(this.canvas);
-  }
-
-  /** In the order in which a derived renderer finds them: sky and ground, key, fill. */
-  private buildLights(): void {
-    const key = new DirectionalLight(0xf3f9ff, 3);
-    key.position.set(-18, 32, 18);
-    const fill = new DirectionalLight(0x698bff, 1.9);
-    fill.position.set(25, 20, -30);
-    this.scene.add(new HemisphereLight(0xcdefff, 0x182222, 2.15), key, fill);
   }
 
   protected buildStadium(): Stadium {
