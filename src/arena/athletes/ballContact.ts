@@ -11,7 +11,7 @@ type Ball = ActedFrame['view']['ball'];
 /** The foot is at the ball so long before and after the contact that a picture shows it, s. */
 const FRAME = 1 / 60;
 /** Share of a kick's swing after which the foot goes for the ball. */
-const AIMS = 0.3;
+const AIMS = 0.4;
 /** Seconds before a loose ball is there in which a foot goes to meet it. */
 const EXPECTS = 0.22;
 /** How far the hips go down for a kick or a tackle, metres. */

@@ -12,11 +12,12 @@ const LEAVE = 0.28;
 /** From the shoulder to the palm of a stretched arm; one that hangs ends a little higher. */
 const ARM = 0.7;
 const HANGING = 0.62;
-/** How far the body goes down and aside for it, metres. */
+/** How far the body goes down for it, aside in a step, and on in a jump, metres. */
 const STOOP = 0.35;
 const ASIDE = 0.4;
+const ONWARD = 0.65;
 /** How fast hand and body go, m/s. */
-const GRASP = 12;
+const GRASP = 14;
 const STEP = 4;
 
 const HANDS: Readonly<Record<Side, string>> = { L: 'HandL', R: 'HandR' };
@@ -32,7 +33,7 @@ const pull = ({ age, due }: ReachTarget): number =>
 
 /** A keeper's hands go to the ball; he crouches or steps where his arms are too short. */
 export function reachWithHand(actor: AthleteActor, p: ViewPlayer, dt: number): void {
-  const { reach, nodes, stoop, arms } = actor;
+  const { reach, nodes, shot, stoop, arms } = actor;
   if (reach) reach.age += dt;
   const weight = reach && p.keeper ? pull(reach) : 0;
   if (weight <= 0) actor.reach = null;
@@ -40,19 +41,23 @@ export function reachWithHand(actor: AthleteActor, p: ViewPlayer, dt: number): v
   if (!weight && !isOut(stoop) && !isOut(arms.L) && !isOut(arms.R)) return;
 
   for (const side of SIDES) nodes.get(SHOULDERS[side])?.getWorldPosition(shoulders[side]);
-  const { L, R } = shoulders;
-  const lies = p.dive > 0 || p.down > 0;
+  const nearer: Side = shoulders.L.distanceTo(ball) < shoulders.R.distanceTo(ball) ? 'L' : 'R';
+  const stands = p.dive <= 0 && p.down <= 0 && shot?.name !== 'KeeperCatchHigh';
   shift.set(0, 0, 0);
   if (weight > 0) {
-    if (!lies) shift.y = -clamp(Math.min(L.y, R.y) - HANGING - ball.y, 0, STOOP);
-    const nearer = L.distanceTo(ball) < R.distanceTo(ball) ? L : R;
-    wrist.subVectors(ball, nearer);
-    wrist.y -= shift.y;
-    const need = clamp(wrist.length() - ARM, 0, ASIDE);
-    shift.add(wrist.setY(0).setLength(need)).multiplyScalar(weight);
+    const low = Math.min(shoulders.L.y, shoulders.R.y) - HANGING - ball.y;
+    const down = stands ? clamp(low, 0, STOOP) : 0;
+    wrist.subVectors(ball, shoulders[nearer]);
+    wrist.y += down;
+    const need = clamp(wrist.length() - ARM, 0, stands ? ASIDE : ONWARD);
+    // One who stands steps; one who jumps or dives goes up for it, too.
+    if (stands) wrist.y = 0;
+    shift.copy(wrist.setLength(need));
+    shift.y -= down;
+    shift.multiplyScalar(weight);
   }
   follow(stoop, shift, STEP * dt);
-  shiftBody(actor, stoop, !lies);
+  shiftBody(actor, stoop, stands);
 
   for (const side of SIDES) {
     const hand = nodes.get(HANDS[side]);
@@ -65,12 +70,12 @@ export function reachWithHand(actor: AthleteActor, p: ViewPlayer, dt: number): v
       shoulder.getWorldPosition(shift).sub(ball);
       const away = shift.length();
       // The other hand comes along where it can.
-      const reaches = clamp((ARM + 0.25 - away) / 0.15, 0, 1);
+      const comes = side === nearer ? 1 : clamp((ARM + 0.2 - away) / 0.15, 0, 1);
       shift
         .setLength(PALM)
         .add(ball)
         .sub(wrist)
-        .multiplyScalar(weight * reaches);
+        .multiplyScalar(weight * comes);
     }
     follow(arms[side], shift, GRASP * dt);
     if (!isOut(arms[side])) continue;

@@ -1,8 +1,10 @@
 import { clamp } from '#common';
 import { PARAMS, type ViewPlayer } from '#engine';
 import { GESTURES, type GestureName } from '../assetContract.ts';
-import type { ActedFrame, AthleteActor, GestureState } from './actor.ts';
+import type { ActedFrame, AthleteActor, GestureState, ReachTarget } from './actor.ts';
 import { trigger, triggerAt } from './gesture.ts';
+
+type View = ActedFrame['view'];
 
 /** Balls are taken above the head from this height on, metres. */
 const HIGH = 1.5;
@@ -29,7 +31,7 @@ export function catchBall(actor: AthleteActor, p: ViewPlayer, { view, events }: 
 }
 
 /** Jumps or stoops in time for a ball that he goes to claim. */
-function awaitCross(actor: AthleteActor, p: ViewPlayer, { ball, players }: ActedFrame['view']) {
+function awaitCross(actor: AthleteActor, p: ViewPlayer, { ball, players }: View) {
   const time = p.crossSoon!;
   const height = ball.z + ball.vz * time - 4.9 * time * time;
   let name: Catch = 'KeeperBlock';
@@ -46,21 +48,27 @@ function awaitCross(actor: AthleteActor, p: ViewPlayer, { ball, players }: Acted
   reachFor(actor, { x: ball.x + ball.vx * time, y: ball.y + ball.vy * time, z: height }, time);
 }
 
-function reachFor(
-  actor: AthleteActor,
-  { x, y, z }: { x: number; y: number; z: number },
-  due: number,
-): void {
+type Spot = Pick<ReachTarget, 'x' | 'y' | 'z'>;
+
+function reachFor(actor: AthleteActor, { x, y, z }: Spot, due: number): void {
   actor.reach = { x, y, z, age: 0, due };
 }
 
+/** Hands go out to meet a ball, so far before the place where it would pass him, metres. */
+const BEFORE = 0.22;
+
+function goFor(actor: AthleteActor, { x, y, z }: Spot, { ball }: View, due: number): void {
+  const early = BEFORE / Math.max(1, Math.hypot(ball.vx, ball.vy));
+  reachFor(actor, { x: x - ball.vx * early, y: y - ball.vy * early, z }, due);
+}
+
 /** Dives and blocks that the engine has begun, and the way back to his feet. */
-export function moveKeeper(actor: AthleteActor, p: ViewPlayer, { events }: ActedFrame): void {
+export function moveKeeper(actor: AthleteActor, p: ViewPlayer, { view, events }: ActedFrame): void {
   const { gkMove } = p;
   if (p.keeper && gkMove && gkMove.id !== actor.gkMoveId) {
     actor.gkMoveId = gkMove.id;
-    if (gkMove.kind === 'dive') dive(actor, gkMove);
-    else block(actor, p, gkMove.cls);
+    if (gkMove.kind === 'dive') dive(actor, gkMove, view);
+    else block(actor, p, gkMove.cls, view);
   }
   for (const event of events) {
     if (event.kind === 'save' && event.player === p.id && event.style !== 'corpo') {
@@ -74,7 +82,8 @@ type Dive = Extract<NonNullable<ViewPlayer['gkMove']>, { kind: 'dive' }>;
 const DIVES = { low: 'KeeperDiveLow', mid: 'KeeperDive', high: 'KeeperDiveHigh' } as const;
 
 /** Times the clip so that he is stretched out at the engine's peak; a dive seen late catches up. */
-function dive(actor: AthleteActor, { cls, fx, fy, ux, uy, tp, age, ix, iy, iz }: Dive): void {
+function dive(actor: AthleteActor, move: Dive, view: View): void {
+  const { cls, fx, fy, ux, uy, tp, age, ix, iy, iz } = move;
   const name: GestureName = actor.actions.has(DIVES[cls]) ? DIVES[cls] : 'KeeperDive';
   const yaw = Math.atan2(fx, fy);
   const gesture = trigger(actor, name, yaw);
@@ -89,16 +98,17 @@ function dive(actor: AthleteActor, { cls, fx, fy, ux, uy, tp, age, ix, iy, iz }:
     gesture.peakAt = contact;
   }
   actor.diveSign = uy * Math.sin(yaw) - ux * Math.cos(yaw) >= 0 ? 1 : -1;
-  reachFor(actor, { x: ix, y: iy, z: iz }, tp - age);
+  goFor(actor, { x: ix, y: iy, z: iz }, view, tp - age);
 }
 
-function block(actor: AthleteActor, { fx, fy, read }: ViewPlayer, cls: 'mid' | 'high'): void {
+function block(actor: AthleteActor, p: ViewPlayer, cls: 'mid' | 'high', view: View): void {
+  const { fx, fy, read } = p;
   const name =
     cls === 'high' && actor.actions.has('KeeperCatchHigh') ? 'KeeperCatchHigh' : 'KeeperBlock';
   const { contact } = GESTURES[name];
   const soon = read && Number.isFinite(read.it) ? read.it : 0.2;
   triggerAt(actor, name, Math.atan2(fx, fy), clamp(contact - soon, 0, contact));
-  if (read) reachFor(actor, { x: read.ix, y: read.iy, z: read.iz }, soon);
+  if (read) goFor(actor, { x: read.ix, y: read.iy, z: read.iz }, view, soon);
 }
 
 /** Falls as things fall, lies as long as the engine has him lie, and gets up in its time. */

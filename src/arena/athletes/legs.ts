@@ -135,10 +135,11 @@ export function moveLegs(actor: AthleteActor, dt: number, sink: number, most: nu
       const points = toes + leg.turn;
       shift.x = ball.x - back * Math.sin(way) - along * Math.sin(points);
       shift.z = ball.z - back * Math.cos(way) - along * Math.cos(points);
-      shift.y = Math.max(LAYER.PITCH + soleDepth(sole) + touch.lift, ball.y - 0.03);
+      const turf = LAYER.PITCH + soleDepth(sole);
+      shift.y = Math.max(turf + touch.lift, ball.y - 0.03);
       shift.sub(ankle).multiplyScalar(weight);
-      // In an arc: the foot doesn't scrape over the turf.
-      shift.y += 0.4 * weight * (1 - weight);
+      // On its way the foot doesn't scrape over the turf.
+      shift.y = Math.max(shift.y, turf + 0.3 * weight * (1 - weight) - ankle.y);
     }
     follow(leg, shift, most * dt);
     solveLeg(actor, side, ankle.add(leg));
