@@ -99,6 +99,7 @@ export class Velbo3D {
   protected dice!: Dice;
   private card!: ShowCard;
   private wardrobes!: Pair<Wardrobe>;
+  /** Draws the athletes in place of their figures. */
   private atleta: ModelAthletes | null = null;
   private built = false;
 

@@ -78,18 +78,18 @@ export interface Figure {
   joints: Joints;
   colours: Record<Tint, number>;
   /** Where the outfits' sheets hold his back number. */
-  number: Cell;
+  numberCell: Cell;
 }
 
 export function makeFigure(sitter: Sitter, wardrobe: Wardrobe, kits: KitSet): Figure {
   const body = bodyWith(VOLUMES[(sitter.variety * 3 + 1) % VOLUMES.length]!);
   const colours = palette(sitter, kits);
-  const number = wardrobe.number(sitter.text);
-  const mesh = new SkinnedMesh(dress(body, colours, number));
+  const numberCell = wardrobe.number(sitter.text);
+  const mesh = new SkinnedMesh(dress(body, colours, numberCell));
   const joints = makeJoints();
   mesh.add(joints.at('hips'));
   mesh.bind(new Skeleton(joints.all));
   // Room for somebody who lies or jumps.
   mesh.boundingSphere = new Sphere(new Vector3(0, 1, 0), 1.8);
-  return { mesh, joints, colours, number };
+  return { mesh, joints, colours, numberCell };
 }

@@ -40,7 +40,7 @@ export interface Motion {
   mixer: AnimationMixer;
   clips: ReadonlyMap<string, AnimationClip>;
   gesture: Playing | null;
-  /** He has been in the air since the engine began his dive. */
+  /** He dives; until he has landed, no other gesture stops the ball for him. */
   mergulhando: boolean;
   /** He had the ball in the last frame. */
   dono: boolean;

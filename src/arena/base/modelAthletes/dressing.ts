@@ -90,9 +90,9 @@ function colourOf(part: string, { colours }: AthleteRig): number {
 }
 
 /** The back number, on the bone that carries the back. */
-function numberPlate({ group, number }: AthleteRig, model: Object3D): Mesh {
+function numberPlate({ group, numberCell }: AthleteRig, model: Object3D): Mesh {
   const shape = new PlaneGeometry(0.3, 0.3).rotateY(Math.PI);
-  intoSheet(shape, number);
+  intoSheet(shape, numberCell);
   const plate = new Mesh(shape);
   group.add(plate);
   const back = model.getObjectByName('Torso') ?? model.getObjectByName('Hips');

@@ -8,7 +8,14 @@ export interface ModelLoader {
 /** What a caller hands in to have athletes, and perhaps the ball, drawn by models. */
 export interface ModelSource {
   loader: ModelLoader;
+  /**
+   * Address of a skinned figure that faces +Z, with the clips that `clips.ts` names and bones at its
+   * soles. Its legs, UpperLeg, LowerLeg and Foot with L or R behind, lie along their bones' +Y; Torso
+   * carries the number. Materials: shirt…, hair…, pants, socks, shoes, skin, eyes. `gk_dive` falls to
+   * the keeper's right and `gk_dive_m` to his left.
+   */
   athlete: string;
+  /** Address of a ball; materials with "preto" in their names are black, others white. */
   ball?: string;
 }
 

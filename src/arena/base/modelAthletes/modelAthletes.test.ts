@@ -30,7 +30,7 @@ async function sides(without?: string[]) {
     rigs.set(id, {
       ...figure,
       colours: { skin: 0, hair: 0, boots: 0 },
-      number: CELLS.plain,
+      numberCell: CELLS.plain,
     } as unknown as AthleteRig);
   }
   const play = (seconds: number, seated = false) => {
