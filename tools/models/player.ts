@@ -1,5 +1,5 @@
 import type { Vector3 } from 'three';
-import { SIDES } from '../../src/arena/assetContract.ts';
+import { BACK, SIDES } from '../../src/arena/assetContract.ts';
 import type { Clay } from './clay.ts';
 import {
   type Arm,
@@ -16,9 +16,9 @@ import {
 
 const HEM = 0.885;
 const COLLAR = 1.545;
-/** Once round the body, and from the hem up to the collar. */
-export const clothUv = (round: number, at: Vector3) =>
-  [round, Math.min(1, Math.max(0, (at.y - HEM) / (COLLAR - HEM)))] as const;
+/** Once round the body, and from a piece's lower edge to its upper one. */
+const cloth = (bottom: number, top: number) => (round: number, at: Vector3) =>
+  [round, Math.min(1, Math.max(0, (at.y - bottom) / (top - bottom)))] as const;
 
 /** Flat where badge and number lie on it. */
 const FLAT = [2.5, 3.1] as const;
@@ -108,19 +108,35 @@ const SOCK: Leg[] = [
   { y: 0.06, wide: 0.036, front: 0.05, back: 0.046 },
 ];
 
+/** Cuts out what the number is printed on. */
+function cutBack({ points, faces }: Clay): void {
+  const inside = (value: number, from: number, to: number) =>
+    value > from - 0.005 && value < to + 0.005;
+  const printed = (corner: number) => {
+    const [round, up] = points[corner]!.uv!;
+    return inside(round, BACK.left, BACK.right) && inside(1 - up, BACK.top, BACK.bottom);
+  };
+  for (const face of faces) {
+    if (face.role === 'Jersey' && face.corners.every(printed)) face.role = 'Jersey.back';
+  }
+}
+
 /** A player in shirt, shorts, socks and boots. */
 export function dressPlayer(clay: Clay, detail: number): void {
   const fine = 10 + 2 * detail;
-  clay.loft(trunk(SHIRT), { role: 'Jersey', sides: 20, uv: clothUv });
-  clay.loft(trunk(PELVIS), { role: 'Shorts', sides: 16 });
+  clay.loft(trunk(SHIRT), { role: 'Jersey', sides: 20, uv: cloth(HEM, COLLAR) });
+  cutBack(clay);
+  const shorts = { role: 'Shorts', uv: cloth(0.63, 1.03) };
+  clay.loft(trunk(PELVIS), { ...shorts, sides: 16 });
   for (const side of SIDES) {
     const across = acrossArm(side);
-    clay.loft(arm(side, sleeve(0.215)), { role: 'Jersey', sides: 12, across, uv: clothUv });
-    clay.loft(arm(side, BARE_ARM), { role: 'Skin', sides: fine - 2, across });
+    const shirt = { role: 'Jersey.sleeve', uv: cloth(1.255, 1.5) };
+    clay.loft(arm(side, sleeve(0.215)), { ...shirt, sides: 12, across });
+    clay.loft(arm(side, BARE_ARM), { role: 'Skin.arm', sides: fine - 2, across });
     hand(clay, side, 4 + 2 * detail);
-    clay.loft(leg(side, SHORTS_LEG), { role: 'Shorts', sides: 14 });
+    clay.loft(leg(side, SHORTS_LEG), { ...shorts, sides: 14 });
     clay.loft(leg(side, BARE_LEG), { role: 'Skin', sides: fine });
-    clay.loft(leg(side, SOCK), { role: 'Socks', sides: fine });
+    clay.loft(leg(side, SOCK), { role: 'Socks', sides: fine, uv: cloth(0.06, 0.442) });
     boot(clay, side, 'Boots', 'Trim');
   }
 }

@@ -1,4 +1,4 @@
-import type { AnimationAction, AnimationMixer, Object3D, Vector3 } from 'three';
+import type { AnimationAction, AnimationMixer, Object3D, SkinnedMesh, Vector3 } from 'three';
 import type { MatchEvent } from '#engine';
 import type { GaitEntry, GaitName, Side } from '../assetContract.ts';
 import type { AthleteRig } from '../base/athlete/rig.ts';
@@ -13,12 +13,13 @@ export interface ActedFrame {
   events: readonly MatchEvent[];
 }
 
-/** One athlete as a copy of the skinned model, and what his pose remembers from frame to frame. */
-export interface AthleteActor {
+/** One athlete as a copy of the skinned model. */
+export interface AthleteActor extends Motion {
   id: string;
   /** Where he stands and faces. */
   rig: AthleteRig;
   model: Object3D;
+  body: SkinnedMesh;
   mixer: AnimationMixer;
   actions: Map<string, AnimationAction>;
   nodes: Map<string, Object3D>;
@@ -26,17 +27,22 @@ export interface AthleteActor {
   animationPose: readonly StoredNode[];
   /** Side and kit that he is dressed in. */
   role: string | null;
+  gait: GaitTable | null;
+  digits: readonly DigitJoint[];
+}
 
+/** What his pose remembers from frame to frame. */
+export interface Motion {
   /** Smoothed m/s, and how far he is from standing to walking and from running to sprinting, 0 to 1. */
   speed: number;
   move: number;
   sprint: number;
   /** The body's heading, radians; a yaw ψ points along (sin ψ, cos ψ) of the pitch. */
   yaw: number;
-  /** The view's time when he was last moved; none when new or reset. */
+  /** The view's time and his place in the arena when he was last moved; none when new or reset. */
   lastElapsed: number | null;
+  from: { x: number; z: number };
 
-  gait: GaitTable | null;
   /** Phase of the forward steps and of those back or aside, 0 to 1. */
   gaitPhase: number;
   altPhase: number;
@@ -53,7 +59,6 @@ export interface AthleteActor {
   head: number | null;
   twist: number;
 
-  digits: readonly DigitJoint[];
   curl: number;
   /** Seconds to the next blink, and into the present one or -1. */
   blinkIn: number;
@@ -90,7 +95,6 @@ export interface StoredNode {
   node: Object3D;
   position: Vector3;
   quaternion: Object3D['quaternion'];
-  scale: Vector3;
 }
 
 /** Clips of one who faces the ball, or has it in his hands. */
@@ -98,7 +102,7 @@ export type FacingClip = 'Backpedal' | 'Shuffle' | 'KeeperSet' | 'KeeperHold';
 
 /** `start`: clip time of the first key. */
 export type GaitTable = Partial<Record<GaitName, GaitEntry & { start: number }>> &
-  Record<'Walk' | 'Jog' | 'Run' | 'Sprint', GaitEntry & { start: number }>;
+  Record<'Stroll' | 'Walk' | 'Jog' | 'Run' | 'Sprint', GaitEntry & { start: number }>;
 
 export interface DigitJoint {
   node: Object3D;

@@ -3,7 +3,15 @@ import { FONTS } from '#look';
 import { paintKit } from '../kitPaint.ts';
 import { hexNum, type KitSet, lumaOf, type UniformDescriptor } from '../kits.ts';
 import type { ArenaScene } from '../scene.ts';
-import { CELLS, type Cell, NUMBER_PLACES, NUMBER_WINDOW, numberCell, SHEET } from './sheet.ts';
+import {
+  type Back,
+  CELLS,
+  type Cell,
+  NUMBER_PLACES,
+  NUMBER_WINDOW,
+  numberCell,
+  SHEET,
+} from './sheet.ts';
 import { standOut } from './standOut.ts';
 
 type Context = CanvasRenderingContext2D;
@@ -51,6 +59,7 @@ function paintSheet(c: Context, uniform: UniformDescriptor): void {
   band(c, CELLS.sock, 0.18, 0.24, uniform.trim);
   paintFace(c, CELLS.head);
   fill(c, CELLS.plain, '#fff');
+  fill(c, CELLS.trim, uniform.trim);
 }
 
 /** A president's. */
@@ -86,6 +95,16 @@ function uniformFor(role: Role, kits: KitSet): UniformDescriptor {
   return { ...uniform, pattern: 'solid', ...cloth, shorts: suit, socks: suit, trim: suit };
 }
 
+/** What the outfits of one kind of body have in common. */
+export interface Cut {
+  /** Tells their materials from those of other bodies. */
+  name: string;
+  /** Pixels for one of the sheet's. */
+  scale: number;
+  back: Back;
+}
+const PLAIN: Cut = { name: '', scale: 1, back: NUMBER_WINDOW };
+
 /** The sheet of one role in one side's colours. */
 class Outfit {
   readonly material: MeshStandardMaterial;
@@ -93,9 +112,17 @@ class Outfit {
   private readonly ink: string;
   private readonly outline: string;
 
-  constructor(scene: ArenaScene, name: string, role: Role, kits: KitSet) {
+  constructor(
+    scene: ArenaScene,
+    name: string,
+    role: Role,
+    kits: KitSet,
+    private readonly cut: Cut,
+  ) {
     const uniform = uniformFor(role, kits);
-    this.texture = scene.texture(SHEET.width, SHEET.height, (c) => {
+    const { scale } = cut;
+    this.texture = scene.texture(scale * SHEET.width, scale * SHEET.height, (c) => {
+      c.scale(scale, scale);
       paintSheet(c, uniform);
       if (role === 'suit') paintLapels(c, hex(kits.kit));
     });
@@ -117,9 +144,17 @@ class Outfit {
   paintNumber(text: string, [x, y, w, h]: Cell): void {
     const c = (this.texture.image as HTMLCanvasElement).getContext('2d')!;
     const [sx, sy, sw, sh] = CELLS.shirt;
-    const { left, right, top, bottom } = NUMBER_WINDOW;
-    const [cut, drop] = [(right - left) * sw, (bottom - top) * sh];
-    c.drawImage(c.canvas, sx + left * sw, sy + top * sh, cut, drop, x, y, w, h);
+    const { scale, back } = this.cut;
+    // Where an image is taken from counts in its own pixels.
+    const from = [sx + back.left * sw, sy + back.top * sh] as const;
+    const size = [(back.right - back.left) * sw, (back.bottom - back.top) * sh] as const;
+    const [fromX, fromY, wide, high] = [...from, ...size].map((value) => scale * value) as [
+      number,
+      number,
+      number,
+      number,
+    ];
+    c.drawImage(c.canvas, fromX, fromY, wide, high, x, y, w, h);
     c.font = `${0.86 * h}px ${FONTS.heavy}`;
     c.textAlign = 'center';
     c.lineJoin = 'round';
@@ -141,12 +176,19 @@ export class Wardrobe {
     private readonly scene: ArenaScene,
     private readonly side: number,
     private readonly kits: KitSet,
+    private readonly cut = PLAIN,
   ) {}
 
   material(role: Role): MeshStandardMaterial {
     let outfit = this.outfits.get(role);
     if (!outfit) {
-      outfit = new Outfit(this.scene, `${role}${this.side}`, role, this.kits);
+      outfit = new Outfit(
+        this.scene,
+        `${this.cut.name}${role}${this.side}`,
+        role,
+        this.kits,
+        this.cut,
+      );
       for (const [text, cell] of this.numbers) outfit.paintNumber(text, cell);
       this.outfits.set(role, outfit);
     }
