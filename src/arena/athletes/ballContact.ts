@@ -17,7 +17,7 @@ const EXPECTS = 0.22;
 /** How far the hips go down for a kick or a tackle, metres. */
 const SINK = 0.12;
 /** How fast a foot leaves its stride, m/s. */
-const KICKING = 16;
+const KICKING = 26;
 const STEPPING = 8;
 
 const smooth = (share: number): number => MathUtils.smoothstep(share, 0, 1);
@@ -64,7 +64,7 @@ export function contactLegs(
 ): void {
   const { ball } = view;
   actor.gaitWarp = 1;
-  const strikes = STRIKES.includes(p.action?.kind);
+  const strikes = actor.shot?.authoritative && STRIKES.includes(p.action?.kind);
   let sink = 0;
   if (strikes) sink = SINK * strike(actor, p, ball);
   else if (carries && p.dribble) carry(actor, p, ball);

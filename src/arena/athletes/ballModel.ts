@@ -12,6 +12,10 @@ const JUMP = 3;
 /** Of the base ball's shadow, which is made for a larger one. */
 const SHADOW = 2.4 / 0.9;
 
+/** Rate per second at which it comes to hands that take it, and the way that it may still have, metres. */
+const SETTLE = 22;
+const NEAR = 0.6;
+
 const UP = new Vector3(0, 1, 0);
 const axis = new Vector3();
 const turn = new Quaternion();
@@ -23,6 +27,10 @@ export class BallModel {
   /** How it lies, and where it was in the last frame. */
   readonly ballQ = new Quaternion();
   previous: { x: number; y: number } | null = null;
+  private held = false;
+  /** Where it was drawn, and how far that still is from where it belongs. */
+  private readonly last = new Vector3();
+  private readonly off = new Vector3();
 
   /** `model`: a ball of any size about its origin. */
   constructor(
@@ -53,7 +61,7 @@ export class BallModel {
       drawn.mesh.position.y = ball.z + LAYER.PITCH + RADIUS;
       drawn.shadow.scale.setScalar(RADIUS * SHADOW * (1 + ball.z / 10));
       const holder = players.find((p) => p.id === ball.owner && p.holding);
-      if (holder) this.hold(actors.get(holder.id));
+      this.hand(holder && actors.get(holder.id), dt);
     }
     if (previous) {
       previous.x = ball.x;
@@ -72,21 +80,30 @@ export class BallModel {
     this.ballQ.normalize();
   }
 
-  /** Between a keeper's hands, however he stands, jumps or lies. */
-  private hold(keeper: AthleteActor | undefined): void {
+  /** Puts it between a keeper's hands, however he stands, jumps or lies; it goes there and away in no leap. */
+  private hand(keeper: AthleteActor | undefined, dt: number): void {
+    const { position } = this.drawn.mesh;
     const handL = keeper?.nodes.get('HandL');
     const handR = keeper?.nodes.get('HandR');
-    if (!keeper?.model.visible || !handL || !handR) return;
-    const { position } = this.drawn.mesh;
-    position.copy(handL.getWorldPosition(left)).add(handR.getWorldPosition(right));
-    position.multiplyScalar(0.5);
+    const held = Boolean(keeper?.model.visible && handL && handR);
+    if (held) {
+      position.copy(handL!.getWorldPosition(left)).add(handR!.getWorldPosition(right));
+      position.multiplyScalar(0.5);
+    }
+    const { off, last } = this;
+    if (held !== this.held && this.previous) off.subVectors(last, position).clampLength(0, NEAR);
+    this.held = held;
+    position.add(off.multiplyScalar(Math.exp(-SETTLE * dt)));
     position.y = Math.max(position.y, LAYER.PITCH + RADIUS);
+    last.copy(position);
   }
 
   /** For another match: a fresh start. */
   reset(): void {
     this.ballQ.identity();
     this.previous = null;
+    this.held = false;
+    this.off.set(0, 0, 0);
   }
 
   /** Leaves the drawn ball as it was. */

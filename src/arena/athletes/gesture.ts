@@ -33,7 +33,6 @@ export function trigger(
   action.reset().setLoop(LoopOnce, 1).setEffectiveWeight(1).setEffectiveTimeScale(1).play();
   action.clampWhenFinished = false;
   action.time = start;
-  if (yaw !== null) actor.yaw = yaw;
   actor.shot = {
     name,
     upper: overStride !== undefined,

@@ -4,7 +4,7 @@ import { GESTURES, type GestureName } from '../assetContract.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
 import { STRIDE_GESTURES } from './clips.ts';
 import { trigger } from './gesture.ts';
-import { catchBall, moveKeeper } from './keeperGestures.ts';
+import { catchBall, moveKeeper, throwBall } from './keeperGestures.ts';
 
 /** A ball that comes higher is taken on the chest, metres. */
 const CHEST = 0.45;
@@ -44,7 +44,7 @@ const ACTS: Readonly<Record<Action['kind'], GestureName>> = {
   block: 'Tackle',
 };
 
-function clipOf({ nodes: _, actions }: AthleteActor, { kind, style }: Action): GestureName {
+function clipOf({ actions }: AthleteActor, { kind, style }: Action): GestureName {
   const styled =
     style === 'slide' ? 'SlideTackle' : style === 'shoulder' ? 'ShoulderCharge' : ACTS[kind];
   return actions.has(styled) ? styled : ACTS[kind];
@@ -60,16 +60,22 @@ function followAction(actor: AthleteActor, p: ViewPlayer): void {
     actor.stateId = null;
     return;
   }
+  // What is played out of the hands is no matter for the feet.
+  if (p.holding) {
+    if (actor.stateId !== action.id) throwBall(actor, p, action);
+    actor.stateId = action.id;
+    return;
+  }
   if (actor.stateId !== action.id) {
     const jumped = action.kind === 'header' && actor.shot?.name === 'Header';
     const mirror = action.style === 'shoulder' && (action.side ?? 0) > 0;
     if (!jumped) trigger(actor, clipOf(actor, action), facing(p), mirror);
+    if (actor.shot) actor.shot.authoritative = true;
     actor.stateId = action.id;
   }
   const { shot } = actor;
-  if (!shot) return;
+  if (!shot?.authoritative) return;
   const { elapsed, contact, duration, kind } = action;
-  shot.authoritative = true;
   shot.age = elapsed;
   shot.duration = duration;
   if (kind !== 'stumble' && kind !== 'evade' && kind !== 'header') shot.yaw = facing(p);

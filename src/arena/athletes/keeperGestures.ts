@@ -5,6 +5,7 @@ import type { ActedFrame, AthleteActor, GestureState, ReachTarget } from './acto
 import { trigger, triggerAt } from './gesture.ts';
 
 type View = ActedFrame['view'];
+type Action = NonNullable<ViewPlayer['action']>;
 
 /** Balls are taken above the head from this height on, metres. */
 const HIGH = 1.5;
@@ -19,7 +20,13 @@ export function catchBall(actor: AthleteActor, p: ViewPlayer, { view, events }: 
   for (const event of events) {
     if (event.kind === 'keeper-gather' && event.player === p.id && !actor.shot) {
       trigger(actor, 'KeeperBlock', Math.atan2(p.fx, p.fy));
+      reachFor(actor, { x: event.x, y: event.y, z: 0 }, PARAMS.GK_GATHER);
     }
+  }
+  // It rolls on until his hands are there.
+  if (actor.reach && view.ball.owner === p.id && !p.holding) {
+    actor.reach.x = view.ball.x;
+    actor.reach.y = view.ball.y;
   }
   for (const event of events) {
     const punch = event.kind === 'keeper-punch';
@@ -62,6 +69,17 @@ function goFor(actor: AthleteActor, { x, y, z }: Spot, { ball }: View, due: numb
   reachFor(actor, { x: x - ball.vx * early, y: y - ball.vy * early, z }, due);
 }
 
+/** Hands push the ball off his chest, so far, metres. */
+const PUSH = 0.45;
+
+export function throwBall(actor: AthleteActor, p: ViewPlayer, action: Action): void {
+  const { targetX = p.x + p.fx, targetY = p.y + p.fy, contact } = action;
+  const far = Math.hypot(targetX - p.x, targetY - p.y) || 1;
+  const x = p.x + ((targetX - p.x) / far) * PUSH;
+  const y = p.y + ((targetY - p.y) / far) * PUSH;
+  reachFor(actor, { x, y, z: PARAMS.GK_HANDS_Z + 0.15 }, contact);
+}
+
 /** Dives and blocks that the engine has begun, and the way back to his feet. */
 export function moveKeeper(actor: AthleteActor, p: ViewPlayer, { view, events }: ActedFrame): void {
   const { gkMove } = p;
@@ -87,7 +105,6 @@ function dive(actor: AthleteActor, move: Dive, view: View): void {
   const name: GestureName = actor.actions.has(DIVES[cls]) ? DIVES[cls] : 'KeeperDive';
   const yaw = Math.atan2(fx, fy);
   const gesture = trigger(actor, name, yaw);
-  actor.yaw = yaw;
   if (gesture) {
     const { length, contact } = GESTURES[name as 'KeeperDive'];
     const rate = clamp(contact / Math.max(0.12, tp), 0.8, 3.2);

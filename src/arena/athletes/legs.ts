@@ -25,7 +25,7 @@ const LUNGE = 0.25;
 const CROUCH = 0.16;
 /** How fast the body leaves its place, m/s, and toes turn, rad/s. */
 const STEP = 2.5;
-const TWIST = 14;
+const TWIST = 24;
 
 const UP = new Vector3(0, 1, 0);
 const hip = new Vector3();

@@ -1,0 +1,81 @@
+import {
+  type AnimationAction,
+  AnimationMixer,
+  Group,
+  LoopOnce,
+  Mesh,
+  type Object3D,
+  Vector3,
+} from 'three';
+import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+import { MODEL_VERSION } from '../assetContract.ts';
+import type { Model } from '../athletes/load.ts';
+import { rebindSkins, type Skin } from '../athletes/skin.ts';
+import type { ArenaScene } from '../base/scene.ts';
+import { flat, softShadow } from '../base/shadows.ts';
+import { LAYER } from '../base/space.ts';
+
+/** A figure with what it carries, whose movements follow a ceremony's clock. */
+export class StagedModel {
+  /** Stands where the ceremony puts it. */
+  readonly root = new Group();
+  readonly skin: Skin;
+  private readonly model: Group;
+  private readonly mixer: AnimationMixer;
+  private readonly action: AnimationAction;
+  private readonly figure: Object3D;
+  private readonly shadow: Mesh;
+
+  constructor(scene: ArenaScene, { scene: model, animations }: Model) {
+    const [clip] = animations;
+    if (!clip) throw new Error('Modelo da cerimônia sem animação');
+    this.model = model;
+    this.skin = rebindSkins(model);
+    this.figure = this.part('AthleteRoot');
+    this.mixer = new AnimationMixer(model);
+    this.action = this.mixer.clipAction(clip).setLoop(LoopOnce, 1).play();
+    this.action.clampWhenFinished = true;
+    model.traverse((node) => {
+      if (node instanceof Mesh) node.castShadow = node.receiveShadow = true;
+    });
+    model.position.y = LAYER.PITCH;
+    this.shadow = new Mesh(flat(1.1, 1.1), softShadow(scene));
+    this.shadow.position.y = LAYER.SHADOW;
+    this.root.add(model, this.shadow);
+    this.root.visible = false;
+  }
+
+  /** The model's own name for a part that the ceremony moves, paints or follows. */
+  part(name: string): Object3D {
+    const part = this.model.getObjectByName(name);
+    if (!part) throw new Error(`Modelo da cerimônia sem ${name}`);
+    return part;
+  }
+
+  /** Shows the pose of a time in seconds; after the end, the last one. */
+  pose(time: number): void {
+    const { action, shadow, figure, root } = this;
+    action.time = Math.min(Math.max(0, time), action.getClip().duration - 0.001);
+    this.mixer.update(0);
+    shadow.position.x = figure.position.x;
+    shadow.position.z = figure.position.z;
+    root.visible = true;
+    root.updateMatrixWorld(true);
+  }
+
+  /** Where a part is in the arena. */
+  placeOf(part: Object3D): Vector3 {
+    return part.getWorldPosition(new Vector3());
+  }
+
+  /** Leaves what is in the scene to whoever clears that. */
+  dispose(): void {
+    this.mixer.uncacheRoot(this.model);
+    const { geometry, skeleton } = this.skin.mesh;
+    geometry.dispose();
+    skeleton.dispose();
+  }
+}
+
+export const loadStaged = (file: string): Promise<Model> =>
+  new GLTFLoader().loadAsync(`${file}?v=${MODEL_VERSION.ceremony}`);
