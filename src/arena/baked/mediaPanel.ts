@@ -22,7 +22,7 @@ export class MediaPanel {
     private readonly teams: Pair<Team>,
   ) {
     this.texture = scene.texture(1536, 256, () => {});
-    const material = new MeshBasicMaterial({ map: this.texture, toneMapped: false, fog: false });
+    const material = new MeshBasicMaterial({ map: this.texture, toneMapped: false });
     this.mesh = new Mesh(new PlaneGeometry(23.68, 3.98), material);
     this.mesh.position.set(0, 2.85, -21.93);
   }
