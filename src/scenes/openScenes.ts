@@ -1,7 +1,7 @@
+import { openArena } from './openArena.ts';
 import { newPage, restage, type ScenesPage, show } from './page.ts';
 import { news, type Play, playOn } from './play.ts';
 import { eventText } from './readouts.ts';
-import { SceneRenderer } from './sceneRenderer.ts';
 import { loadTeams } from './teams.ts';
 
 /** The longest that a frame moves a play on, in seconds. */
@@ -26,14 +26,10 @@ export async function openScenes(host: HTMLElement): Promise<void> {
 
 async function load(s: ScenesPage): Promise<void> {
   s.teams = await loadTeams();
-  const { teams, players } = restage(s).scene.engine.getView();
-  const canvas = s.host.querySelector('canvas')!;
-  const renderer = new SceneRenderer(canvas, { teams, players, lightweight: true });
-  addEventListener('pagehide', () => renderer.dispose());
-  // Back from another page it would be without its renderer.
+  const view = restage(s).scene.engine.getView();
+  s.renderer = await openArena(s.host.querySelector('canvas')!, view);
+  // Back from another page this one would be without its renderer.
   addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
-  await renderer.open();
-  s.renderer = renderer;
 }
 
 function startFrames(s: ScenesPage): void {

@@ -1,9 +1,9 @@
 import { html, render, type TemplateResult } from 'lit-html';
+import type { NimbraRenderer } from '#arena';
 import { NimbraScenes, type TeamInput } from '#engine';
 import { optionGroup } from '#look';
 import { isOver, type Play, seekContact, stage, stepPicture } from './play.ts';
 import { actionText, metricsText, timeText } from './readouts.ts';
-import type { Framing, SceneRenderer } from './sceneRenderer.ts';
 
 /** What the page shows and its controls change. */
 export interface ScenesPage {
@@ -13,10 +13,11 @@ export interface ScenesPage {
   /** None until the clubs are there. */
   play: Play | null;
   /** None until the arena is; the controls wait for it. */
-  renderer: SceneRenderer | null;
+  renderer: NimbraRenderer | null;
   /** Seconds of play in one of the page's. */
   speed: number;
-  framing: Framing;
+  /** The camera's mode. */
+  framing: 'detail' | 'tv';
   status: string;
   /** Newest first. */
   events: string[];
@@ -30,7 +31,7 @@ export const newPage = (host: HTMLElement): ScenesPage => ({
   play: null,
   renderer: null,
   speed: 1,
-  framing: 'close',
+  framing: 'detail',
   status: 'Carregando atletas do Blender…',
   events: [],
   frameRate: '— FPS',
@@ -52,9 +53,9 @@ function toggle(s: ScenesPage, play: Play): void {
   current.running = !current.running;
 }
 
-function frame(s: ScenesPage, framing: Framing): void {
+function frame(s: ScenesPage, framing: ScenesPage['framing']): void {
   s.framing = framing;
-  s.renderer?.frame(framing);
+  s.renderer?.setMode(framing);
 }
 
 const SPEEDS = [
@@ -63,8 +64,8 @@ const SPEEDS = [
   ['1', '1× · tempo real'],
 ] as const;
 const FRAMINGS = [
-  ['close', 'Pés e disputa'],
-  ['wide', 'Campo'],
+  ['detail', 'Pés e disputa'],
+  ['tv', 'Campo'],
 ] as const;
 
 const page = (s: ScenesPage): TemplateResult => html`

@@ -1,8 +1,9 @@
 /** Runs in a page of its own and films a moment of play. */
+import { NimbraRenderer } from '#arena';
 import { loadRegister } from '#clubs';
 import { type MatchEvent, type NimbraEngine, NimbraScenes, STEP } from '#engine';
 import { type MatchSession, NimbraSessionConfig } from '#match';
-import { SceneRenderer } from '../../src/scenes/sceneRenderer.ts';
+import { openArena } from '../../src/scenes/openArena.ts';
 import { loadTeams } from '../../src/scenes/teams.ts';
 
 export interface Take {
@@ -85,23 +86,19 @@ function search(session: MatchSession, { subject, where, skip }: Take): MatchEve
   throw new Error(`This match has no such "${subject}"; try another seed.`);
 }
 
-class PinnedRenderer extends SceneRenderer {
+class PinnedRenderer extends NimbraRenderer {
   pin: readonly number[] = [];
   /** What the pin is measured from, on the pitch. */
   origin: Spot = { x: 25, y: 16 };
 
-  protected override updateCamera(...frame: Parameters<SceneRenderer['updateCamera']>): void {
-    super.updateCamera(...frame);
+  protected override shotOf() {
     const [x = 0, y = 0, z = 0, toX = 0, toY = 0, toZ = 0, fov = 0] = this.pin;
-    const { camera } = this;
     const [left, far] = [this.origin.x - 25, this.origin.y - 16];
-    camera.fov = fov;
-    // Closer than any camera of a match.
-    camera.near = 0.1;
-    camera.updateProjectionMatrix();
-    camera.position.set(left + x, y, far + z);
-    camera.lookAt(left + toX, toY, far + toZ);
-    camera.updateMatrixWorld();
+    return {
+      eye: { x: left + x, y, z: far + z },
+      target: { x: left + toX, y: toY, z: far + toZ },
+      fov,
+    };
   }
 }
 
@@ -109,9 +106,7 @@ export async function film(take: Take): Promise<Frame[]> {
   const { engine, people, zero } = await findSubject(take);
   document.body.innerHTML = `<canvas style="width: ${take.width}px; height: ${take.height}px">`;
   const canvas = document.querySelector('canvas')!;
-  const { teams, players } = engine.getView();
-  const renderer = new PinnedRenderer(canvas, { teams, players, lightweight: false });
-  await renderer.open();
+  const renderer = (await openArena(canvas, engine.getView(), PinnedRenderer)) as PinnedRenderer;
   renderer.pin = take.pin;
 
   const backend = renderer.renderer;
