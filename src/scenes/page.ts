@@ -75,7 +75,7 @@ const page = (s: ScenesPage): TemplateResult => html`
       <span class="kicker to-end">VELBO NIMBRA / MVP 05</span>
     </header>
     <div class="body">
-      <section class="stack">${picture(s)}</section>
+      <section class="picture stack">${picture(s)}</section>
       <section class="stack">${controls(s)}</section>
     </div>
   </main>
