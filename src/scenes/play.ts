@@ -32,7 +32,9 @@ export const stage = (teams: readonly TeamInput[], key: NimbraScenes.SceneKey): 
   told: 0,
 });
 
-export const isOver = ({ scene }: Play): boolean => scene.engine.elapsed >= scene.duration;
+/** Many small steps don't add up to a round time. */
+export const isOver = ({ scene }: Play): boolean =>
+  scene.engine.elapsed > scene.duration - STEP / 2;
 
 /** Plays on for so long, at most to the end, where it stops. */
 export function playOn(play: Play, seconds: number): void {
