@@ -52,7 +52,7 @@ export function boardGlow(): Mesh {
     vertexColors: true,
     blending: AdditiveBlending,
     transparent: true,
-    opacity: 0.22,
+    opacity: 0.14,
     depthWrite: false,
   });
   return new Mesh(shape, material);

@@ -59,7 +59,7 @@ export class CameraDirector {
     const ball = at(view.ball, Math.max(0.35, view.ball.z));
     const last = this.ball;
     this.ball = ball;
-    const subjects = [ball, ...others(view)];
+    const subjects = [ball, ...others(view, mode)];
     const wanted = plan({ shot: this.shotFor(view, mode), aspect, subjects });
     const put = last !== null && Math.hypot(ball.x - last.x, ball.z - last.z) > PUT;
     if (cut || put) {
@@ -98,7 +98,7 @@ export class CameraDirector {
 }
 
 /** Who and what is to be seen beside the ball, and where that is going. */
-function others(view: DrawnView): Point3[] {
+function others(view: DrawnView, mode: CameraMode): Point3[] {
   const { ball, setPiece, stage, players, replay } = view;
   const next = {
     x: clamp(ball.x + AHEAD * ball.vx, 0, FIELD.W),
@@ -107,7 +107,9 @@ function others(view: DrawnView): Point3[] {
   if (replay) return [at(next)];
   const isRunUp = setPiece?.purpose === 'president' && stage === 'setpiece-ready';
   const president = isRunUp && players.find(({ id }) => id === setPiece.taker);
-  return [next, controlled(view), receiverOf(view), president].flatMap((p) => (p ? at(p) : []));
+  // From very close the next one would be too far away.
+  const receiver = mode === 'detail' ? null : receiverOf(view);
+  return [next, controlled(view), receiver, president].flatMap((p) => (p ? at(p) : []));
 }
 
 /** Whom the ball is on its way to, or would be if the person passed now. */

@@ -49,18 +49,25 @@ const DROP = {
   corners: [-1, 1].flatMap((side) => [0, 7.2].map((y) => ({ x: 2.6 * side, y, z: 2.2 * side }))),
 };
 
-/** Metres above the ground, and back from what is looked at. */
-type Stand = readonly [up: number, back: number];
-/** Where a following camera stands when all is close together, and its least angle. */
-const NEAR: Readonly<Record<'action' | 'detail', { stand: Stand; fov: number }>> = {
-  action: { stand: [6.5, 9.6], fov: 58 },
-  detail: { stand: [4.5, 6.6], fov: 48 },
+/** Where a camera is from what it looks at, in metres, and its least angle. */
+interface Stand {
+  up: number;
+  back: number;
+  fov: number;
+}
+const NEAR: Readonly<Record<'action' | 'detail', Stand>> = {
+  action: { up: 6.5, back: 9.4, fov: 58 },
+  detail: { up: 4.5, back: 6.5, fov: 48 },
 };
+/** At the pitch's edge it sees over what is beside that. */
+const RAISED = 4.2;
 /** Where it goes, under the lamps, before its lens widens, and how far apart things are then, m. */
-const FAR: Stand = [13.5, 18];
-const APART = [6, 15] as const;
+const FAR = { up: 13.5, back: 18 };
+const APART = [8, 20] as const;
+/** It looks no nearer: there would be the stand below it. */
+const NEAREST = 11;
 /**
- * It looks the same way wherever it goes, a little to the left of straight across: whoever holds the
+ * It looks the same way wherever it goes, so much to the left on each metre across: whoever holds the
  * stick in a direction goes on in that direction.
  */
 const HEADING = 0.18;
@@ -99,7 +106,11 @@ function middleOf(subjects: readonly Point3[]): { middle: Point3; span: number }
     return [Math.min(...values), Math.max(...values)] as const;
   };
   const [[x0, x1], [y0, y1], [z0, z1]] = [range('x'), range('y'), range('z')];
-  const middle = { x: (x0 + x1) / 2, y: Math.max(0.85, (y0 + y1) / 2), z: (z0 + z1) / 2 };
+  const middle = {
+    x: (x0 + x1) / 2,
+    y: Math.max(0.85, (y0 + y1) / 2),
+    z: Math.min((z0 + z1) / 2, NEAREST),
+  };
   return { middle, span: Math.hypot(x1 - x0, z1 - z0) };
 }
 
@@ -109,15 +120,17 @@ function watch(subjects: readonly Point3[], aspect: number): CameraShot {
   return { eye, target: middle, fov: aspect < 1 ? TV.uprightFov : TV.fov };
 }
 
-function follow(subjects: readonly Point3[], near: (typeof NEAR)['action']): CameraShot {
+/** 0 over the inner part of the pitch, 1 at its edge. */
+const edgeOf = ({ x, z }: Point3): number =>
+  clamp(Math.max(Math.abs(x) / 25, Math.abs(z) / 16) - 0.6, 0, 0.4) / 0.4;
+
+function follow(subjects: readonly Point3[], { up, back, fov }: Stand): CameraShot {
   const { middle, span } = middleOf(subjects);
   const rise = smoothstep(span, ...APART);
-  const [up, back] = [0, 1].map((i) => lerp(near.stand[i]!, FAR[i]!, rise)) as [number, number];
-  const [aside, off] = [back * Math.sin(HEADING), back * Math.cos(HEADING)];
-  const target = {
-    x: clamp(middle.x, -ROOM.x - aside, ROOM.x - aside),
-    y: middle.y,
-    z: Math.min(middle.z, ROOM.z - off),
-  };
-  return { eye: { x: target.x + aside, y: up, z: target.z + off }, target, fov: near.fov };
+  // Over the near stand it looks down more steeply, still the same way.
+  const off = Math.min(lerp(back, FAR.back, rise), ROOM.z - middle.z);
+  const aside = off * HEADING;
+  const x = clamp(middle.x, -ROOM.x - aside, ROOM.x - aside);
+  const y = lerp(up + RAISED * edgeOf(middle), FAR.up, rise);
+  return { eye: { x: x + aside, y, z: middle.z + off }, target: { ...middle, x }, fov };
 }

@@ -15,7 +15,6 @@ import type { Velbo3D } from '../base/velbo3d.ts';
 import { boardGlow } from './boardGlow.ts';
 import { type Fixture, fixtureList, reflectionsOf } from './fixtures.ts';
 import { applyLightmaps, glows, lightmapList } from './lightmaps.ts';
-import { MediaPanel } from './mediaPanel.ts';
 import { readJson } from './readJson.ts';
 import { rebrandArena } from './signs.ts';
 import { IndoorTurf } from './turf.ts';
@@ -43,7 +42,6 @@ export class Hall {
     readonly model: Group,
     readonly fixtures: readonly Fixture[],
     readonly reflections: WebGLRenderTarget,
-    readonly mediaPanel: MediaPanel,
     readonly turf: IndoorTurf,
     private readonly baked: readonly MeshBasicMaterial[],
   ) {
@@ -135,11 +133,10 @@ function furnish(
   const { scene, renderer, teams } = r;
   const anisotropy = Math.min(8, renderer.capabilities.getMaxAnisotropy());
   const reflections = reflectionsOf(fixtures, renderer);
-  const mediaPanel = new MediaPanel(scene, teams);
   const clubs = teams.map(({ abbr }) => abbr);
   rebrandArena(model, scene, clubs);
   joinGlowing(model);
-  model.add(mediaPanel.mesh, boardGlow());
+  model.add(boardGlow());
   model.traverse((node) => {
     if (!(node instanceof Mesh)) return;
     const material: MeshStandardMaterial = node.material;
@@ -153,5 +150,5 @@ function furnish(
   model.visible = false;
   scene.add(model);
   const turf = new IndoorTurf(scene.materials.get('pitch') as MeshStandardMaterial, anisotropy);
-  return new Hall(model, fixtures, reflections, mediaPanel, turf, baked);
+  return new Hall(model, fixtures, reflections, turf, baked);
 }

@@ -143,7 +143,6 @@ export class NimbraRenderer extends Velbo3D {
       this.lastDrawKey = key;
     }
     this.frameEvents = events;
-    if (!this.tolvarVisuals) this.hall?.mediaPanel.update(view);
     super.render(view, dt, events);
   }
 

@@ -39,8 +39,8 @@ export const beforeRunUp = ({ runUp, way }: PresidentKick, left: number): Ground
 });
 
 const GOAL_LINE = 25;
-/** While he walks the camera comes round from his face to his back. */
-const ROUND = { from: 7.8, to: 9.6 };
+/** A bar of the music, on which the camera changes from his face to his back. */
+const BEHIND = 7.63;
 
 /** How his scene is seen at a time, when he is at `place`. */
 export function presidentShot(
@@ -63,15 +63,15 @@ export function presidentShot(
   if (time >= PRESIDENT.reverse && time < PRESIDENT.back) {
     return shot({ x: goal + 1.3 * dir, y: 1.5, z: 1 }, { x, y: 1.15, z }, 34);
   }
-  const front = shot({ x: x + 2.5 * dir, y: 1.62, z: z + 1.8 }, { x, y: 1.3, z }, 36);
+  if (time < BEHIND) {
+    return shot({ x: x + 2.5 * dir, y: 1.62, z: z + 1.8 }, { x, y: 1.3, z }, 36);
+  }
   const behind = shot(
     { x: x - 2.7 * dir, y: 1.85, z: z + 1.55 },
     { x: ball.x + 6 * dir, y: 0.85, z: ball.z },
     40,
   );
-  if (time < PRESIDENT.reverse) {
-    return blendShots(front, behind, smoothstep(time, ROUND.from, ROUND.to));
-  }
+  if (time < PRESIDENT.reverse) return behind;
   const close = shot(
     { x: x - 2.3 * dir, y: 1.75, z: z + 1.25 },
     { x: goal - 2 * dir, y: 0.95, z: 0.5 * ball.z },

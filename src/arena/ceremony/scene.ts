@@ -60,6 +60,9 @@ function presidentEntrance(view: DrawnView, taker: ViewPlayer, time: number): Ce
   const there = { ...taker, x: engineX(place.x), y: engineY(place.z), fx, fy };
   const players = view.players.map((p) => (p === taker ? there : p));
   const greets = time > PRESIDENT.show && time < PRESIDENT.cut - 0.8;
-  const shot = presidentShot(kick, place, time);
-  return { view: { ...view, players }, shot, greets: greets ? taker.id : undefined };
+  return {
+    view: { ...view, players, control: null },
+    shot: presidentShot(kick, place, time),
+    greets: greets ? taker.id : undefined,
+  };
 }

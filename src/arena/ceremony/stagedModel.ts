@@ -23,15 +23,19 @@ export class StagedModel {
   private readonly model: Group;
   private readonly mixer: AnimationMixer;
   private readonly action: AnimationAction;
-  private readonly figure: Object3D;
-  private readonly shadow: Mesh;
+  /** Soft shadows on the ground, and what throws them. */
+  private readonly shadows: { of: Object3D; mesh: Mesh }[] = [];
 
-  constructor(scene: ArenaScene, { scene: model, animations }: Model) {
+  constructor(
+    private readonly scene: ArenaScene,
+    { scene: model, animations }: Model,
+  ) {
     const [clip] = animations;
     if (!clip) throw new Error('Modelo da cerimônia sem animação');
     this.model = model;
     this.skin = rebindSkins(model);
-    this.figure = this.part('AthleteRoot');
+    // It walks away from where its model stands.
+    this.skin.mesh.frustumCulled = false;
     this.mixer = new AnimationMixer(model);
     this.action = this.mixer.clipAction(clip).setLoop(LoopOnce, 1).play();
     this.action.clampWhenFinished = true;
@@ -39,10 +43,17 @@ export class StagedModel {
       if (node instanceof Mesh) node.castShadow = node.receiveShadow = true;
     });
     model.position.y = LAYER.PITCH;
-    this.shadow = new Mesh(flat(1.1, 1.1), softShadow(scene));
-    this.shadow.position.y = LAYER.SHADOW;
-    this.root.add(model, this.shadow);
+    this.root.add(model);
     this.root.visible = false;
+    this.shade('AthleteRoot', 1.1);
+  }
+
+  /** Gives a part a shadow so many metres wide. */
+  shade(name: string, width: number): void {
+    const mesh = new Mesh(flat(width, width), softShadow(this.scene));
+    mesh.position.y = LAYER.SHADOW;
+    this.root.add(mesh);
+    this.shadows.push({ of: this.part(name), mesh });
   }
 
   /** The model's own name for a part that the ceremony moves, paints or follows. */
@@ -54,11 +65,15 @@ export class StagedModel {
 
   /** Shows the pose of a time in seconds; after the end, the last one. */
   pose(time: number): void {
-    const { action, shadow, figure, root } = this;
+    const { action, root } = this;
     action.time = Math.min(Math.max(0, time), action.getClip().duration - 0.001);
     this.mixer.update(0);
-    shadow.position.x = figure.position.x;
-    shadow.position.z = figure.position.z;
+    for (const { of, mesh } of this.shadows) {
+      const { x, y, z } = of.position;
+      mesh.position.set(x, LAYER.SHADOW, z);
+      // What is high up throws none that is worth a mention.
+      mesh.scale.setScalar(Math.max(0.01, 1 - y));
+    }
     root.visible = true;
     root.updateMatrixWorld(true);
   }

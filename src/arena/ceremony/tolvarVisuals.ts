@@ -1,6 +1,6 @@
 import { type Color, Group } from 'three';
 import type { CeremonyMoment, WatchedView } from '#broadcast';
-import { MODEL_FILES } from '../assetContract.ts';
+import { DICE, MODEL_FILES } from '../assetContract.ts';
 import type { AthleteVisuals } from '../athletes/athleteVisuals.ts';
 import type { Model } from '../athletes/load.ts';
 import type { DrawnView } from '../base/baseCamera.ts';
@@ -45,6 +45,7 @@ export class TolvarVisuals {
     const { scene, lights, blenderStadium, athletes } = hall;
     const staged = (kind: (typeof KINDS)[number]) => new StagedModel(scene, files[kind]);
     this.models = { dice: staged('dice'), card: staged('card'), president: staged('president') };
+    this.models.dice.shade(DICE.die, 0.8);
     this.card = new CardReveal(scene, this.models.card);
     this.president = new PresidentWalk(this.models.president, athletes!.wardrobes);
     this.panels = new LedPanels(scene, HALL_PANELS);
