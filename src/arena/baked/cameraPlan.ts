@@ -46,9 +46,7 @@ const DROP = {
   eye: { x: 4.8, y: 5.4, z: 13.2 },
   target: { x: 0, y: 3.2, z: 0 },
   fov: 46,
-  corners: [-1, 1].flatMap((side) =>
-    [0, 7.2].map((y) => ({ x: 2.6 * side, y, z: 2.2 * side })),
-  ),
+  corners: [-1, 1].flatMap((side) => [0, 7.2].map((y) => ({ x: 2.6 * side, y, z: 2.2 * side }))),
 };
 
 /** Where a camera is from what it looks at, in metres, and its least angle. */

@@ -216,6 +216,7 @@ export class NimbraRenderer extends Velbo3D {
     this.athletes?.dispose();
     this.hall?.dispose();
     this.tolvarVisuals = this.athletes = this.hall = null;
+    this.blenderReady = false;
   }
 
   override dispose(): void {
