@@ -34,7 +34,7 @@ function paintGrass(c: CanvasRenderingContext2D, random: () => number): void {
 
 /** Every other band of the cut shines. */
 function paintBands(c: CanvasRenderingContext2D): void {
-  c.fillStyle = 'rgb(200 215 225 / 0.045)';
+  c.fillStyle = 'rgb(190 210 230 / 0.05)';
   for (let band = 0; band < BANDS; band += 2) {
     c.fillRect((band * LENGTH) / BANDS, 0, LENGTH / BANDS, WIDTH);
   }
@@ -67,7 +67,7 @@ function turfImage(anisotropy: number): Texture {
   const next = grain();
   paintGrass(context, () => next() / 2 ** 32);
   paintBands(context);
-  paintLight(context, 'rgb(14 17 19)');
+  paintLight(context, 'rgb(13 17 21)');
   paintMiddle(context);
   paintLines(context, LINES);
   const texture = new CanvasTexture(canvas);
