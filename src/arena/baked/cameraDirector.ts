@@ -1,5 +1,5 @@
 import { clamp } from '#common';
-import { FIELD, type MatchView } from '#engine';
+import { FIELD, type MatchView, PARAMS } from '#engine';
 import { type CameraMode, type DrawnView, type ShotKind, shotKind } from '../base/baseCamera.ts';
 import { controlled } from '../base/controlled.ts';
 import { type Point3, sceneX, sceneZ } from '../base/space.ts';
@@ -13,6 +13,8 @@ const PACE = 4;
 const AHEAD = 0.3;
 /** A ball that is so much further on in the next frame was put there, m: that is another shot. */
 const PUT = 5;
+/** Share of the half picture that the ball never leaves. */
+const EDGE = 0.92;
 /** Seconds of the ball's fall that television shows from close by. */
 const FALL = 2.4;
 /** Seconds in which the camera is back from a ceremony. */
@@ -56,12 +58,13 @@ export class CameraDirector {
 
   /** The match's shot in this frame; `cut`: it doesn't come from the last one. */
   follow(view: DrawnView, mode: CameraMode, aspect: number, dt: number, cut: boolean): CameraShot {
-    const ball = at(view.ball, Math.max(0.35, view.ball.z));
+    const ball = at(view.ball, view.ball.z + PARAMS.BALL_RADIUS);
     const last = this.ball;
     this.ball = ball;
     const subjects = [ball, ...others(view, mode)];
     const wanted = plan({ shot: this.shotFor(view, mode), aspect, subjects });
-    const put = last !== null && Math.hypot(ball.x - last.x, ball.z - last.z) > PUT;
+    const put =
+      last !== null && Math.hypot(ball.x - last.x, ball.y - last.y, ball.z - last.z) > PUT;
     if (cut || put) {
       this.exit = 0;
       this.cutTo(wanted);
@@ -73,7 +76,7 @@ export class CameraDirector {
     this.lens.follow({ x: wanted.fov, y: 0, z: 0 }, PACE, dt);
     const { eye, target, lens } = this;
     // Whatever else comes late, the ball is seen.
-    const fov = this.exit ? lens.x : Math.max(lens.x, fitFov(eye, target, [ball], aspect));
+    const fov = this.exit ? lens.x : Math.max(lens.x, fitFov(eye, target, [ball], aspect, EDGE));
     return { eye, target, fov };
   }
 

@@ -15,16 +15,17 @@ export interface CameraPlanRequest {
   subjects: readonly Point3[];
 }
 
-/** Share of the half picture in which everything is kept: the rest is for heads and a late camera. */
+/** Share of the half picture in which a plan keeps everything: the rest is for a late camera. */
 const SAFE = 0.82;
 const WIDEST = 165;
 
-/** The vertical angle in degrees that has all points in the picture. */
+/** The vertical angle in degrees that has all points within a share of the half picture. */
 export function fitFov(
   eye: Point3,
   target: Point3,
   points: readonly Point3[],
   aspect: number,
+  share = SAFE,
 ): number {
   const [wx, wy, wz] = [target.x - eye.x, target.y - eye.y, target.z - eye.z];
   const level = Math.hypot(wx, wz);
@@ -34,7 +35,7 @@ export function fitFov(
   for (const { x, y, z } of points) {
     const ahead = ((x - eye.x) * wx + (z - eye.z) * wz) / level;
     const aside = Math.abs((x - eye.x) * wz - (z - eye.z) * wx) / level;
-    const depth = SAFE * Math.max(0.1, ahead * forwards + (y - eye.y) * upwards);
+    const depth = share * Math.max(0.1, ahead * forwards + (y - eye.y) * upwards);
     const above = Math.abs((y - eye.y) * forwards - ahead * upwards);
     slope = Math.max(slope, above / depth, aside / (depth * aspect));
   }
@@ -46,9 +47,7 @@ const DROP = {
   eye: { x: 4.8, y: 5.4, z: 13.2 },
   target: { x: 0, y: 3.2, z: 0 },
   fov: 46,
-  corners: [-1, 1].flatMap((side) =>
-    [0, 7.2].map((y) => ({ x: 2.6 * side, y, z: 2.2 * side })),
-  ),
+  corners: [-1, 1].flatMap((side) => [0, 7.2].map((y) => ({ x: 2.6 * side, y, z: 2.2 * side }))),
 };
 
 /** Where a camera is from what it looks at, in metres, and its least angle. */

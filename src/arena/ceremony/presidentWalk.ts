@@ -3,12 +3,7 @@ import type { ViewPlayer } from '#engine';
 import { PRESIDENT } from '../assetContract.ts';
 import type { AthleteVisuals } from '../athletes/athleteVisuals.ts';
 import { dress } from '../athletes/dress.ts';
-import {
-  beforeRunUp,
-  greetingPlace,
-  type PresidentKick,
-  presidentShot,
-} from './presidentScene.ts';
+import { beforeRunUp, greetingPlace, type PresidentKick, presidentShot } from './presidentScene.ts';
 import type { CameraShot } from './shots.ts';
 import type { StagedModel } from './stagedModel.ts';
 

@@ -1,4 +1,12 @@
-import { type CanvasTexture, FrontSide, Group, MathUtils, Mesh, MeshBasicMaterial, PlaneGeometry } from 'three';
+import {
+  type CanvasTexture,
+  FrontSide,
+  Group,
+  MathUtils,
+  Mesh,
+  MeshBasicMaterial,
+  PlaneGeometry,
+} from 'three';
 import { type CeremonyMoment, drawCardBack } from '#broadcast';
 import type { ArenaScene } from '../base/scene.ts';
 import { CARD_PIXELS, CardPrint } from './cardPrint.ts';
