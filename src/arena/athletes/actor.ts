@@ -1,6 +1,6 @@
 import type { AnimationAction, AnimationMixer, Object3D, SkinnedMesh, Vector3 } from 'three';
 import type { MatchEvent } from '#engine';
-import type { GaitEntry, GaitName, Side } from '../assetContract.ts';
+import type { GaitEntry, GaitName, GestureName, Side } from '../assetContract.ts';
 import type { AthleteRig } from '../base/athlete/rig.ts';
 import type { DrawnView } from '../base/baseCamera.ts';
 
@@ -25,8 +25,10 @@ export interface AthleteActor extends Motion {
   nodes: Map<string, Object3D>;
   /** The pose that the clips gave, before anything corrected it. */
   animationPose: readonly StoredNode[];
-  /** Side and kit that he is dressed in. */
-  role: string | null;
+  /** The same a frame ago, of the joints that need their time to follow. */
+  eased: readonly EasedNode[];
+  /** He wears a keeper's outfit; none before he is first dressed. */
+  keeper: boolean | null;
   gait: GaitTable | null;
   digits: readonly DigitJoint[];
 }
@@ -80,10 +82,14 @@ export interface Motion {
   locks: Record<Side, FootLock>;
   /** Where he stood when the feet were last locked. */
   lockAt: { x: number; z: number } | null;
-  /** The foot that goes to the ball in this frame, and how far. */
-  contactFoot: { side: Side; weight: number } | null;
-  /** The support foot's place during the kick with that action's id, metres of the pitch. */
-  plant: { id: string; x: number; y: number } | null;
+  /** How far the whole body was lifted to put its lower sole on the turf. */
+  ground: number;
+  /** How far each foot is taken out of its stride for the ball, and the body after it. */
+  legs: Record<Side, LegOffset>;
+  lunge: Offset;
+  /** The same for a keeper's hands. */
+  arms: Record<Side, Offset>;
+  stoop: Offset;
   /** The foot of a carrier's next touch. */
   touchSide: Side | null;
   touchAt: HeldTouch | null;
@@ -114,7 +120,9 @@ export interface DigitJoint {
 
 /** A clip that plays once, over the steps. */
 export interface GestureState {
-  name: string;
+  name: GestureName;
+  /** Trunk and arms only; the legs keep their stride. */
+  upper: boolean;
   action: AnimationAction;
   /** Seconds since it started, or of the engine's action that drives it; it ends at `duration`. */
   age: number;
@@ -137,12 +145,37 @@ export interface ReachTarget {
   y: number;
   z: number;
   age: number;
-  /** A touch that was; otherwise the place that a dive makes for. */
-  contact: boolean;
+  /** Age at which the ball is there. */
+  due: number;
+}
+
+/** A joint's last turn and, if it moves, its last place. */
+export interface EasedNode {
+  node: Object3D;
+  /** rad/s. */
+  fastest: number;
+  turn: Object3D['quaternion'];
+  place: Vector3 | null;
+}
+
+/** Metres of the arena. */
+export interface Offset {
+  x: number;
+  y: number;
+  z: number;
+}
+
+export interface LegOffset extends Offset {
+  /** Of the toes, radians. */
+  turn: number;
+  /** It has more to do than to stand. */
+  busy: boolean;
 }
 
 export interface FootLock {
   locked: boolean;
+  /** Seconds left of a step that the clip doesn't know of; 0: none. */
+  step: number;
   /** The pinned point of the sole: 0 heel, 1 ball of the foot. */
   idx: 0 | 1;
   /** Where it is pinned on the ground, and how far the ankle is moved for it. */

@@ -1,16 +1,17 @@
 import { clamp } from '#common';
-import { PARAMS, type Pair, type ViewPlayer } from '#engine';
+import type { Pair, ViewPlayer } from '#engine';
 import { BACK } from '../assetContract.ts';
 import { Wardrobe } from '../base/athlete/outfit.ts';
 import type { Velbo3D } from '../base/velbo3d.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
+import { wearBadge } from './badge.ts';
 import { BallModel } from './ballModel.ts';
 import { createActor, makeTemplate, releaseActor, resetActor, type Template } from './cast.ts';
 import { dress } from './dress.ts';
 import { moveActor } from './frame.ts';
 import { loadModels, type Model } from './load.ts';
 
-const CUT = { name: 'skinned ', scale: 2, back: BACK };
+const CUT = { name: 'skinned ', scale: 3, back: BACK };
 
 /** The skinned athletes and their ball, in place of the figures that code alone draws. */
 export class AthleteVisuals {
@@ -29,6 +30,7 @@ export class AthleteVisuals {
       new Wardrobe(r.scene, 0, r.kits[0], CUT),
       new Wardrobe(r.scene, 1, r.kits[1], CUT),
     ];
+    this.wardrobes.forEach(wearBadge);
     this.ball = new BallModel(r.ball, ball.scene);
   }
 
@@ -43,31 +45,31 @@ export class AthleteVisuals {
     const { view, events } = frame;
     const acted = { view, events, dt: clamp(frame.dt || 0, 0, 0.1) };
     for (const actor of this.actors.values()) actor.model.visible = false;
-    for (const athlete of view.players) this.syncAthlete(athlete, acted, inCharge);
+    // Nobody waits for them behind the plain arena: there they are made one in a frame.
+    let places = inCharge ? view.players.length : 1;
+    for (const athlete of view.players) {
+      const rig = this.r.rigs.get(athlete.id);
+      if (!rig) continue;
+      const plays = rig.group.visible && (athlete.active || athlete.transit !== null);
+      let actor = this.actors.get(athlete.id);
+      if (!actor && plays && places-- > 0) {
+        actor = createActor(this.template, athlete.id, rig);
+        this.actors.set(athlete.id, actor);
+      }
+      rig.pose.visible = !actor || !inCharge;
+      if (actor && inCharge && plays) this.move(actor, athlete, acted);
+    }
     this.ball.update(acted, this.actors, inCharge);
   }
 
-  private syncAthlete(athlete: ViewPlayer, frame: ActedFrame, inCharge: boolean): void {
-    const rig = this.r.rigs.get(athlete.id);
-    if (!rig) return;
-    const shown = rig.group.visible;
-    let actor = this.actors.get(athlete.id);
-    if (!actor && shown) {
-      actor = createActor(this.template, athlete.id, rig);
-      this.actors.set(athlete.id, actor);
-    }
-    rig.pose.visible = !actor || !inCharge;
-    if (!actor || !inCharge || !shown) return;
+  private move(actor: AthleteActor, athlete: ViewPlayer, frame: ActedFrame): void {
     actor.model.visible = true;
-    this.dressActor(actor, athlete);
-    moveActor(actor, athlete, frame, PARAMS.BALL_RADIUS);
-  }
-
-  private dressActor(actor: AthleteActor, athlete: ViewPlayer): void {
-    const role = `${athlete.team}${athlete.keeper || athlete.gk}`;
-    if (actor.role === role) return;
-    actor.role = role;
-    dress(actor.body, this.template.skin, athlete, this.wardrobes[athlete.team]);
+    const keeper = athlete.keeper || athlete.gk;
+    if (actor.keeper !== keeper) {
+      actor.keeper = keeper;
+      dress(actor.body, this.template.skin, athlete, this.wardrobes[athlete.team]);
+    }
+    moveActor(actor, athlete, frame);
   }
 
   /** Another match of the same pairing begins. */

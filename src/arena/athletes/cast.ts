@@ -1,13 +1,16 @@
 import { type AnimationClip, AnimationMixer, type Object3D, type SkinnedMesh } from 'three';
 import type { AthleteRig } from '../base/athlete/rig.ts';
 import { LAYER } from '../base/space.ts';
-import type { AthleteActor, FootLock, Motion } from './actor.ts';
+import type { AthleteActor, Motion } from './actor.ts';
 import { LOOPED, withUpperBodies } from './clips.ts';
 import { digits } from './digits.ts';
 import { looksOf } from './dress.ts';
+import { newLock } from './feet.ts';
 import { gaitInfo } from './gait.ts';
+import { easedNodes } from './joints.ts';
+import { newLeg, newOffset } from './legs.ts';
 import type { Model } from './load.ts';
-import { BODY, controlsOf, hang, rebindSkins, type Skin } from './skin.ts';
+import { BODY, controlsOf, hang, ownLook, rebindSkins, type Skin } from './skin.ts';
 
 /** What all athletes are copies of. It is never shown. */
 export interface Template {
@@ -28,13 +31,6 @@ export function makeTemplate({ scene, animations }: Model): Template {
   const moved = [...names].filter((name) => controls.has(name));
   return { model: scene, skin, controls, clips, moved };
 }
-
-const freeFoot = (): FootLock => ({
-  locked: false,
-  idx: 0,
-  anchor: { x: 0, z: 0 },
-  corr: { x: 0, z: 0 },
-});
 
 /** How somebody moves who has just come, each with a step and a blink of his own. */
 function freshMotion(id: string): Motion {
@@ -66,10 +62,13 @@ function freshMotion(id: string): Motion {
     gkMoveId: null,
     diveSign: 1,
     reach: null,
-    locks: { L: freeFoot(), R: freeFoot() },
+    locks: { L: newLock(), R: newLock() },
     lockAt: null,
-    contactFoot: null,
-    plant: null,
+    ground: 0,
+    legs: { L: newLeg(), R: newLeg() },
+    lunge: newOffset(),
+    arms: { L: newOffset(), R: newOffset() },
+    stoop: newOffset(),
     touchSide: null,
     touchAt: null,
     recv: null,
@@ -82,6 +81,7 @@ export function createActor(template: Template, id: string, rig: AthleteRig): At
   model.position.y = LAYER.PITCH;
   const nodes = controlsOf(model);
   const body = model.getObjectByName(BODY) as SkinnedMesh;
+  ownLook(body);
   const { bones, boneInverses } = template.skin.mesh.skeleton;
   hang(
     body,
@@ -96,8 +96,9 @@ export function createActor(template: Template, id: string, rig: AthleteRig): At
     return { node, position: node.position.clone(), quaternion: node.quaternion.clone() };
   });
   const gait = gaitInfo(nodes, actions);
-  const made = { id, rig, model, body, mixer, actions, nodes, animationPose, gait };
-  const actor = { ...made, role: null, digits: digits(nodes), ...freshMotion(id) };
+  const eased = easedNodes(nodes);
+  const made = { id, rig, model, body, mixer, actions, nodes, animationPose, eased, gait };
+  const actor = { ...made, keeper: null, digits: digits(nodes), ...freshMotion(id) };
   startLoops(actor);
   rig.group.add(model);
   return actor;

@@ -1,8 +1,10 @@
-import { BufferAttribute, BufferGeometry, Color, type SkinnedMesh } from 'three';
+import { type BufferAttribute, Color, type SkinnedMesh } from 'three';
 import type { ViewPlayer } from '#engine';
 import { BACK, type Piece } from '../assetContract.ts';
+import { bootColour } from '../base/athlete/figure.ts';
 import type { Wardrobe } from '../base/athlete/outfit.ts';
 import { CELLS, type Cell, imageOf } from '../base/athlete/sheet.ts';
+import type { KitSet } from '../base/kits.ts';
 import { type Skin, tint } from './skin.ts';
 
 /** Whom a figure is dressed as. */
@@ -24,62 +26,73 @@ export function looksOf(id: string): number {
   return hash;
 }
 
-/** The cells of the sheet that cloth shows; a number's is its own. */
+/** The cells of the sheet that cloth shows; a back has its own. */
 const CLOTH: Partial<Record<Piece, Cell>> = {
   Jersey: CELLS.shirt,
   'Jersey.sleeve': CELLS.sleeve,
   Shorts: CELLS.shorts,
   Socks: CELLS.sock,
 };
+/** Where a cell has one colour all over. */
+const middle = (cell: Cell) => imageOf(cell, 0.5, 0.5);
 
-function images({ mesh, pieces }: Skin, number: Cell): BufferAttribute {
-  const uv = mesh.geometry.getAttribute('uv');
-  const made = new Float32Array(2 * uv.count);
-  for (const { name, start, end } of pieces) {
-    const cell = CLOTH[name as Piece];
-    for (let i = start; i < end; i++) {
-      const [round, down] = [uv.getX(i), 1 - uv.getY(i)];
-      const at = cell
-        ? imageOf(cell, round, down)
-        : name === 'Jersey.back'
-          ? imageOf(
-              number,
-              (round - BACK.left) / (BACK.right - BACK.left),
-              (down - BACK.top) / (BACK.bottom - BACK.top),
-            )
-          : imageOf(name === 'Trim' ? CELLS.trim : CELLS.plain, 0.5, 0.5);
-      made.set(at, 2 * i);
-    }
+/** What a keeper puts on: a long sleeve for the arm, and gloves. */
+const GLOVES = new Color(0xe0f0e5);
+
+/** Which part of the sheet a point of a piece shows. */
+function imageAt(
+  name: string,
+  round: number,
+  down: number,
+  back: Cell,
+  keeper: boolean,
+): [number, number] {
+  const cell = CLOTH[name as Piece];
+  if (cell) return imageOf(cell, round, down);
+  if (name === 'Jersey.back') {
+    const across = (round - BACK.left) / (BACK.right - BACK.left);
+    return imageOf(back, across, (down - BACK.top) / (BACK.bottom - BACK.top));
   }
-  return new BufferAttribute(made, 2);
+  if (name === 'Trim') return middle(CELLS.trim);
+  return middle(name === 'Skin.arm' && keeper ? CELLS.sleeve : CELLS.plain);
 }
 
-function colours({ id }: Wearer): Partial<Record<Piece, Color>> {
+function colours({ id }: Wearer, keeper: boolean, kits: KitSet): Partial<Record<Piece, Color>> {
   const looks = looksOf(id);
   const skin = new Color(SKIN[looks % SKIN.length]);
   return {
     Skin: skin,
-    'Skin.arm': skin,
-    'Skin.hand': skin,
+    'Skin.arm': keeper ? WHITE : skin,
+    'Skin.hand': keeper ? GLOVES : skin,
     Lips: new Color(LIPS[looks % LIPS.length]),
     Mouth: new Color(0x120807),
     Hair: new Color(HAIR[looks % HAIR.length]),
     Eyes: new Color(EYES[looks % EYES.length]),
     EyeWhite: new Color(0xd9d2c8),
-    Boots: new Color(0xe0f0e5),
+    Boots: new Color(bootColour(looks, kits)),
   };
 }
 
-/** Puts a side's outfit with the wearer's own number on a figure, and gives him his own face. */
+/** Letters that a back has room for. */
+const LONGEST_NAME = 14;
+
+const surname = (name: string): string =>
+  name.trim().split(' ').at(-1)!.toUpperCase().slice(0, LONGEST_NAME);
+
+/** Puts a side's outfit with the wearer's own name and number on a figure, and gives him his face. */
 export function dress(mesh: SkinnedMesh, skin: Skin, wearer: Wearer, wardrobe: Wardrobe): void {
-  const { geometry } = skin.mesh;
-  const own = new BufferGeometry().setIndex(geometry.index);
-  for (const name of ['position', 'normal', 'skinIndex', 'skinWeight']) {
-    own.setAttribute(name, geometry.getAttribute(name));
+  const keeper = wearer.keeper || wearer.gk;
+  const number = wearer.president ? 'P' : `${wearer.number || ''}`;
+  const back = wardrobe.number(number, surname(wearer.name));
+  const made = colours(wearer, keeper, wardrobe.kits);
+  const { color, uv } = mesh.geometry.attributes as Record<'color' | 'uv', BufferAttribute>;
+  tint(color, skin, ({ name }) => made[name as Piece] ?? WHITE);
+  for (const { name, start, end } of skin.pieces) {
+    for (let i = start; i < end; i++) {
+      const round = skin.cloth.getX(i);
+      uv.setXY(i, ...imageAt(name, round, 1 - skin.cloth.getY(i), back, keeper));
+    }
   }
-  const made = colours(wearer);
-  tint(own, skin, ({ name }) => made[name as Piece] ?? WHITE);
-  own.setAttribute('uv', images(skin, wardrobe.number(`${wearer.number || ''}`)));
-  mesh.geometry = own;
-  mesh.material = wardrobe.material(wearer.keeper || wearer.gk ? 'keeper' : 'shirt');
+  uv.needsUpdate = true;
+  mesh.material = wardrobe.material(keeper ? 'keeper' : 'shirt');
 }

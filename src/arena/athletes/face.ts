@@ -7,6 +7,8 @@ import { looksOf } from './dress.ts';
 
 /** Rate per second at which fingers and eyes follow. */
 const FOLLOW = 8;
+/** Curl of a closed hand, radians. */
+const FIST = 1.15;
 /** Seconds of a blink. */
 const BLINK = 0.16;
 /** Radians of a lid: open, and from there to shut. */
@@ -45,6 +47,7 @@ export function animateFace(
 
 /** How far a hand is closed, radians. */
 function curlOf(actor: AthleteActor, athlete: ViewPlayer, carries: boolean): number {
+  if (actor.shot?.name === 'KeeperPunch') return FIST;
   // A keeper's hands are open to catch.
   if (athlete.gk || athlete.keeper) return athlete.dive > 0 ? 0.04 : 0.16;
   const curl = carries ? 0.4 : 0.3 + 0.16 * actor.move + 0.06 * actor.sprint;

@@ -2,13 +2,13 @@ import { clamp } from '#common';
 import type { ViewPlayer } from '#engine';
 import { LAYER } from '../base/space.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
-import { STRIDE_GESTURES, UPPER } from './clips.ts';
+import { contactLegs } from './ballContact.ts';
 import { animateFace } from './face.ts';
-import { lockFeet, standOnGround } from './feet.ts';
+import { placeFeet } from './feet.ts';
 import { ageGesture, gesticulate, mirrorGesture } from './gestures.ts';
 import { reachWithHand } from './hands.ts';
 import { lean, turnBody, twistTrunk } from './heading.ts';
-import { contactLegs } from './legs.ts';
+import { easeJoints } from './joints.ts';
 import { walk } from './locomotion.ts';
 import { newOrientation, orient } from './orientation.ts';
 
@@ -23,12 +23,7 @@ const toward = newOrientation();
  * One athlete's pose for a frame. The order matters: the clips' pose first, then what corrects it, each
  * step on what the ones before have left.
  */
-export function moveActor(
-  actor: AthleteActor,
-  athlete: ViewPlayer,
-  frame: ActedFrame,
-  ballRadius: number,
-): void {
+export function moveActor(actor: AthleteActor, athlete: ViewPlayer, frame: ActedFrame): void {
   const { view, dt } = frame;
   const { model, rig } = actor;
   const onField = athlete.active || athlete.transit !== null;
@@ -50,10 +45,9 @@ export function moveActor(
   const overlay = ageGesture(actor, dt);
   const carries = view.ball.owner === athlete.id && !athlete.keeper;
   const shields = carries && athlete.shield?.active ? 0.68 * clamp(1 - speed / 1.5, 0, 1) : 0;
-  actor.contactFoot = null;
   const busy = carries || actor.shot !== null || athlete.action !== null || athlete.dive > 0;
   orient(athlete, view.ball, speed, actor.yaw, busy, toward);
-  const steps = actor.shot?.name.endsWith(UPPER) ? 1 : 1 - overlay;
+  const steps = actor.shot?.upper ? 1 : 1 - overlay;
   walk(actor, athlete, view, toward, covered, steps * (1 - shields), dt);
   const shield = actor.actions.get('Shield');
   if (shield) shield.weight = shields * (1 - overlay);
@@ -61,16 +55,15 @@ export function moveActor(
 
   mirrorGesture(actor);
   if (!actor.shot && view.control === athlete.id) drawBack(actor, view.charge);
+  easeJoints(actor, dt);
   model.position.set(0, LAYER.PITCH, 0);
   turnBody(actor, toward, dt);
   lean(actor, vx, vy, actor.speed - before, dt);
-  contactLegs(actor, athlete, frame, carries, ballRadius);
+  contactLegs(actor, athlete, frame, carries);
   if (shields > 0 && athlete.shield!.side < 0) shieldOtherSide(actor);
   twistTrunk(actor, toward, dt);
-  const foot = actor.contactFoot as AthleteActor['contactFoot'];
-  lockFeet(actor, dt, stands(actor, athlete), foot && foot.weight > 0.3 ? foot.side : null);
-  standOnGround(actor, athlete, toward);
-  reachWithHand(actor, athlete, dt, ballRadius);
+  placeFeet(actor, athlete, toward, dt);
+  reachWithHand(actor, athlete, dt);
   animateFace(actor, athlete, frame, carries);
   actor.lastElapsed = view.elapsed;
 }
@@ -115,17 +108,4 @@ function shieldOtherSide({ nodes }: AthleteActor): void {
     const { rotation } = nodes.get(name)!;
     rotation.y = -rotation.y;
   }
-}
-
-/** Feet that touch the ground stay there, unless a gesture moves the legs on its own. */
-function stands({ shot }: AthleteActor, athlete: ViewPlayer): boolean {
-  if (athlete.wall && athlete.wall.lift > 0.005) return false;
-  if (shot?.name === 'KeeperBlock') return true;
-  if (shot?.dive) {
-    const { action } = shot;
-    return action.time < 0.16 * action.getClip().duration;
-  }
-  if (athlete.dive > 0 || athlete.down > 0) return false;
-  const strides = shot && (shot.name.endsWith(UPPER) || STRIDE_GESTURES.includes(shot.name));
-  return strides || (!shot && !athlete.action);
 }

@@ -4,6 +4,8 @@ import type { AthleteActor, BodyOrientation } from './actor.ts';
 
 /** Rates per second. */
 const TURN = 16;
+/** Nobody turns on his heel faster, rad/s. */
+const FASTEST = 13;
 const YAW_RATE = 10;
 const BANK = 8;
 const SURGE = 6;
@@ -16,7 +18,8 @@ const BANKS = { share: 0.55, most: 0.3 };
 /** Turns the body to where the gesture or the legs point. */
 export function turnBody(actor: AthleteActor, { yaw }: BodyOrientation, dt: number): void {
   const wanted = actor.shot?.yaw ?? yaw;
-  actor.yaw += wrap(wanted - actor.yaw) * (1 - Math.exp(-TURN * dt));
+  const turn = wrap(wanted - actor.yaw) * (1 - Math.exp(-TURN * dt));
+  actor.yaw += clamp(turn, -FASTEST * dt, FASTEST * dt);
   actor.rig.group.rotation.y = actor.yaw;
 }
 

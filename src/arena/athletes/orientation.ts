@@ -12,6 +12,8 @@ const ON_GUARD = 24;
 /** Somebody who goes away from the ball walks backwards below this speed, and aside below that one. */
 const BACK = { below: 4.5, beyond: 2 };
 const ASIDE = { below: 3.2, beyond: 1.1 };
+/** One who faces the ball already goes on so up to a higher speed and at smaller angles: nobody turns to and fro. */
+const STAYS = { speed: 0.45, angle: 0.2, facing: 1 };
 /** Radians that a trunk turns towards the ball, and the least of it at full speed. */
 const TWIST = { most: 1.2, least: 0.35 };
 
@@ -50,7 +52,7 @@ export function orient(
   const look = Math.atan2(ball.x - x, ball.y - y);
   const way = speed > STANDS ? Math.atan2(vx, vy) : current;
   if (athlete.keeper) guard(athlete, speed, look, way, away, of);
-  else follow(athlete, speed, look, way, of);
+  else follow(athlete, speed, look, way, Math.abs(wrap(look - current)) < STAYS.facing, of);
   return of;
 }
 
@@ -59,13 +61,15 @@ function follow(
   speed: number,
   look: number,
   way: number,
+  faces: boolean,
   of: BodyOrientation,
 ): void {
   const apart = wrap(look - way);
+  const [faster, nearer] = faces ? [STAYS.speed, STAYS.angle] : [0, 0];
   of.yaw = look;
   if (speed <= STANDS) return;
-  if (speed < BACK.below && Math.abs(apart) > BACK.beyond) of.back = true;
-  else if (speed < ASIDE.below && Math.abs(apart) > ASIDE.beyond) {
+  if (speed < BACK.below + faster && Math.abs(apart) > BACK.beyond - nearer) of.back = true;
+  else if (speed < ASIDE.below + faster && Math.abs(apart) > ASIDE.beyond - nearer) {
     of.shuffle = true;
     of.side = vx * Math.cos(look) - vy * Math.sin(look) >= 0 ? 1 : -1;
   } else {

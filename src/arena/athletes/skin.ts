@@ -1,7 +1,7 @@
 import {
   type Bone,
   BufferAttribute,
-  type BufferGeometry,
+  BufferGeometry,
   type Color,
   type Matrix4,
   MeshStandardMaterial,
@@ -32,24 +32,38 @@ export interface Skin {
   pieces: readonly SkinPiece[];
   /** The share of light that reaches each point past the rest of the body. */
   light: Float32Array;
+  /** Where each point lies on the piece that it belongs to: round it and up, 0 to 1. */
+  cloth: BufferAttribute;
 }
 
-/** Colours every point of a shape: its piece's colour in the shade that it lies in. */
+/** Colours every point: its piece's colour in the shade that it lies in. */
 export function tint(
-  shape: BufferGeometry,
+  colors: BufferAttribute,
   { pieces, light }: Skin,
   colorOf: (piece: SkinPiece) => Color,
 ): void {
-  const colors = new Float32Array(3 * light.length);
   for (const piece of pieces) {
     const { r, g, b } = colorOf(piece);
     for (let i = piece.start; i < piece.end; i++) {
-      colors[3 * i] = r * light[i]!;
-      colors[3 * i + 1] = g * light[i]!;
-      colors[3 * i + 2] = b * light[i]!;
+      const share = light[i]!;
+      colors.setXYZ(i, r * share, g * share, b * share);
     }
   }
-  shape.setAttribute('color', new BufferAttribute(colors, 3));
+  colors.needsUpdate = true;
+}
+
+const floats = (points: number, size: number) =>
+  new BufferAttribute(new Float32Array(points * size), size);
+
+/** Gives a skin's mesh colours and images of its own; the rest of its shape is shared. */
+export function ownLook(mesh: SkinnedMesh): void {
+  const shared = mesh.geometry;
+  const { count } = shared.getAttribute('position');
+  const own = new BufferGeometry().setIndex(shared.index);
+  for (const [name, attribute] of Object.entries(shared.attributes)) {
+    own.setAttribute(name, attribute);
+  }
+  mesh.geometry = own.setAttribute('color', floats(count, 3)).setAttribute('uv', floats(count, 2));
 }
 
 /** The nodes that clips and solvers move, by name. */
@@ -102,13 +116,16 @@ export function rebindSkins(model: Object3D): Skin {
   const shape = mergeGeometries(parts.map(({ geometry }) => geometry));
   const shade = shape.getAttribute('color');
   const light = Float32Array.from({ length: end }, (_, i) => shade.getX(i));
-  const cloth = new MeshStandardMaterial({ vertexColors: true, roughness: 0.7 });
-  const mesh = new SkinnedMesh(shape, cloth);
+  const cloth = (shape.getAttribute('uv') as BufferAttribute | undefined) ?? floats(end, 2);
+  const plain = new MeshStandardMaterial({ vertexColors: true, roughness: 0.7 });
+  const mesh = new SkinnedMesh(shape, plain);
   mesh.name = BODY;
+  mesh.castShadow = mesh.receiveShadow = true;
   // Room for somebody who lies or jumps.
   mesh.boundingSphere = new Sphere(new Vector3(0, 1, 0), 1.9);
-  const skin = { mesh, pieces, light };
-  tint(shape, skin, ({ color }) => color);
+  ownLook(mesh);
+  const skin = { mesh, pieces, light, cloth };
+  tint(mesh.geometry.getAttribute('color') as BufferAttribute, skin, ({ color }) => color);
 
   const joints = first.skeleton.bones;
   const held = [...joints, ...parts];

@@ -16,6 +16,8 @@ import { type Hall, loadHall } from './hall.ts';
 import { lightHall } from './hallLight.ts';
 import { pinnedShot } from './pinnedShot.ts';
 
+/** Materials of what lies on the ground or only points something out. */
+const SHADOWLESS = ['plaza', 'apron', 'pitch', 'marker'];
 const WHITE = new Color(1, 1, 1);
 
 /** Draws the match in the modelled hall once its files are there, and in the plain arena until then. */
@@ -47,7 +49,9 @@ export class NimbraRenderer extends Velbo3D {
   protected override build(players: readonly Sheet[]): void {
     super.build(players);
     this.scene.traverse((node) => {
-      if (node instanceof Mesh) node.castShadow = node.receiveShadow = !node.material.transparent;
+      if (!(node instanceof Mesh) || node.material.transparent) return;
+      node.receiveShadow = true;
+      node.castShadow = !SHADOWLESS.includes(node.material.name);
     });
     const { shadow } = this.lights.key;
     Object.assign(shadow.camera, { left: -34, right: 34, top: 29, bottom: -29, near: 1, far: 100 });
@@ -139,7 +143,6 @@ export class NimbraRenderer extends Velbo3D {
       this.lastDrawKey = key;
     }
     this.frameEvents = events;
-    if (!this.tolvarVisuals) this.hall?.mediaPanel.update(view);
     super.render(view, dt, events);
   }
 

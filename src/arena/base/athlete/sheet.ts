@@ -17,6 +17,9 @@ export const CELLS = {
   trim: [160, 224, 16, 16],
 } satisfies Record<string, Cell>;
 
+/** Where a shirt has its badge. */
+export const CHEST: Cell = [45, 33, 38, 24];
+
 /** The part of the shirt's cell that the number covers, as shares of its width and height. */
 export interface Back {
   left: number;
