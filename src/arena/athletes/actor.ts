@@ -25,7 +25,7 @@ export interface AthleteActor extends Motion {
   nodes: Map<string, Object3D>;
   /** The pose that the clips gave, before anything corrected it. */
   animationPose: readonly StoredNode[];
-  /** The same a frame ago, of the joints that need their time to follow. */
+  /** What keeps his joints from leaping. */
   eased: readonly EasedNode[];
   /** He wears a keeper's outfit; none before he is first dressed. */
   keeper: boolean | null;
@@ -149,13 +149,17 @@ export interface ReachTarget {
   due: number;
 }
 
-/** A joint's last turn and, if it moves, its last place. */
+/** A joint that needs its time to follow. */
 export interface EasedNode {
   node: Object3D;
-  /** rad/s. */
-  fastest: number;
+  /** rad/s: as a rule, and at most. */
+  speeds: readonly [eased: number, most: number];
+  /** m/s; 0: it never leaves its place. */
+  heave: number;
+  /** As the clips had it a frame ago, and as it was seen. */
   turn: Object3D['quaternion'];
-  place: Vector3 | null;
+  place: Vector3;
+  shown: Object3D['quaternion'];
 }
 
 /** Metres of the arena. */

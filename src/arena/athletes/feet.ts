@@ -13,7 +13,7 @@ const DOWN = 0.015;
 const JUMP = 1.5;
 /** A foot left so far behind, or so far from its hip, has to step after him. */
 const BEHIND = 0.24;
-const REACH = 0.855;
+const REACH = 0.85;
 /** Such a step: seconds, and how high. */
 const STEP = 0.16;
 const RISE = 0.06;
@@ -139,7 +139,7 @@ function lockFeet(actor: AthleteActor, dt: number, on: boolean, above: boolean):
     ankle.y += sunk;
     if (lock.step > 0) comeAfter(lock, dt);
     const part = lock.step / STEP;
-    if (part > 0) ankle.y += RISE * Math.min(1, 7 * part * (1 - part));
+    if (part > 0) ankle.y += RISE * Math.min(1, 4.5 * part * (1 - part));
     else if (on && height < DOWN && !legs[side].busy) {
       if (!lock.locked || lock.idx !== idx) {
         lock.locked = true;

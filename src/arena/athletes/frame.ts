@@ -8,7 +8,7 @@ import { placeFeet } from './feet.ts';
 import { ageGesture, gesticulate, mirrorGesture } from './gestures.ts';
 import { reachWithHand } from './hands.ts';
 import { lean, turnBody, twistTrunk } from './heading.ts';
-import { easeJoints } from './joints.ts';
+import { capJoints, easeJoints } from './joints.ts';
 import { walk } from './locomotion.ts';
 import { newOrientation, orient } from './orientation.ts';
 
@@ -64,6 +64,7 @@ export function moveActor(actor: AthleteActor, athlete: ViewPlayer, frame: Acted
   twistTrunk(actor, toward, dt);
   placeFeet(actor, athlete, toward, dt);
   reachWithHand(actor, athlete, dt);
+  capJoints(actor, dt);
   animateFace(actor, athlete, frame, carries);
   actor.lastElapsed = view.elapsed;
 }

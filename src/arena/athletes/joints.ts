@@ -1,35 +1,39 @@
 import { Quaternion, Vector3 } from 'three';
 import type { AthleteActor, EasedNode } from './actor.ts';
 
-/** How fast a man turns the parts of his body at most, rad/s: knees of kickers and shoulders of throwers are the fastest. */
-const FASTEST: Readonly<Record<string, number>> = {
-  AthleteRoot: 12,
-  Hips: 10,
-  Chest: 10,
-  Head: 10,
-  Thigh: 18,
-  Shin: 28,
-  Foot: 26,
-  UpperArm: 20,
-  Forearm: 24,
-  Hand: 20,
+/**
+ * How fast a man turns the parts of his body, rad/s: when he goes from one movement over to another, and
+ * at most, when a foot kicks or a hand must be in time. Kickers' knees and throwers' shoulders are the
+ * fastest.
+ */
+const FASTEST: Readonly<Record<string, readonly [eased: number, most: number]>> = {
+  AthleteRoot: [12, 16],
+  Hips: [10, 16],
+  Chest: [10, 16],
+  Head: [10, 16],
+  Thigh: [18, 30],
+  Shin: [28, 46],
+  Foot: [26, 44],
+  UpperArm: [20, 50],
+  Forearm: [24, 60],
+  Hand: [20, 34],
 };
-/** Of the hips in the body's own frame, m/s. */
-const HEAVE = 4.5;
+/** How fast these go from their place in the body's own frame, m/s. */
+const HEAVE: Readonly<Record<string, number>> = { AthleteRoot: 5, Hips: 2.5 };
 
-/** What an athlete's joints remember of their last pose. */
+/** The joints that need their time to follow, at rest. */
 export function easedNodes(nodes: AthleteActor['nodes']): EasedNode[] {
   const eased: EasedNode[] = [];
   for (const [name, node] of nodes) {
-    const fastest = FASTEST[name] ?? FASTEST[name.slice(0, -1)];
-    if (fastest === undefined) continue;
-    const { quaternion, position } = node;
-    const moves = name === 'AthleteRoot' || name === 'Hips';
+    const speeds = FASTEST[name] ?? FASTEST[name.slice(0, -1)];
+    if (!speeds) continue;
     eased.push({
       node,
-      fastest,
-      turn: quaternion.clone(),
-      place: moves ? position.clone() : null,
+      speeds,
+      heave: HEAVE[name] ?? 0,
+      turn: node.quaternion.clone(),
+      place: node.position.clone(),
+      shown: node.quaternion.clone(),
     });
   }
   return eased;
@@ -40,18 +44,28 @@ const way = new Vector3();
 
 /** Where one clip takes over from another the body needs its time to follow. */
 export function easeJoints({ eased, lastElapsed }: AthleteActor, dt: number): void {
-  const fresh = lastElapsed === null;
   for (const it of eased) {
-    const { node, fastest, place } = it;
-    if (!fresh) {
+    const { node, speeds, heave, place } = it;
+    if (lastElapsed !== null) {
       turn.copy(node.quaternion);
-      node.quaternion.copy(it.turn).rotateTowards(turn, fastest * dt);
-      if (place) {
-        way.subVectors(node.position, place).clampLength(0, HEAVE * dt);
+      node.quaternion.copy(it.turn).rotateTowards(turn, speeds[0] * dt);
+      if (heave) {
+        way.subVectors(node.position, place).clampLength(0, heave * dt);
         node.position.addVectors(place, way);
       }
     }
     it.turn.copy(node.quaternion);
-    place?.copy(node.position);
+    if (heave) place.copy(node.position);
+  }
+}
+
+/** The same for the whole pose, after feet and hands have gone to the ball and the turf. */
+export function capJoints({ eased, lastElapsed }: AthleteActor, dt: number): void {
+  for (const { node, speeds, shown } of eased) {
+    if (lastElapsed !== null) {
+      turn.copy(node.quaternion);
+      node.quaternion.copy(shown).rotateTowards(turn, speeds[1] * dt);
+    }
+    shown.copy(node.quaternion);
   }
 }

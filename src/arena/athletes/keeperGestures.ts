@@ -62,10 +62,16 @@ function reachFor(actor: AthleteActor, { x, y, z }: Spot, due: number): void {
 }
 
 /** Hands go out to meet a ball, so far before the place where it would pass him, metres. */
-const BEFORE = 0.22;
+const BEFORE = { dive: 0.22, block: 0.42 };
 
-function goFor(actor: AthleteActor, { x, y, z }: Spot, { ball }: View, due: number): void {
-  const early = BEFORE / Math.max(1, Math.hypot(ball.vx, ball.vy));
+function goFor(
+  actor: AthleteActor,
+  { x, y, z }: Spot,
+  { ball }: View,
+  due: number,
+  before: number,
+): void {
+  const early = before / Math.max(1, Math.hypot(ball.vx, ball.vy));
   reachFor(actor, { x: x - ball.vx * early, y: y - ball.vy * early, z }, due);
 }
 
@@ -115,7 +121,7 @@ function dive(actor: AthleteActor, move: Dive, view: View): void {
     gesture.peakAt = contact;
   }
   actor.diveSign = uy * Math.sin(yaw) - ux * Math.cos(yaw) >= 0 ? 1 : -1;
-  goFor(actor, { x: ix, y: iy, z: iz }, view, tp - age);
+  goFor(actor, { x: ix, y: iy, z: iz }, view, tp - age, BEFORE.dive);
 }
 
 function block(actor: AthleteActor, p: ViewPlayer, cls: 'mid' | 'high', view: View): void {
@@ -125,7 +131,7 @@ function block(actor: AthleteActor, p: ViewPlayer, cls: 'mid' | 'high', view: Vi
   const { contact } = GESTURES[name];
   const soon = read && Number.isFinite(read.it) ? read.it : 0.2;
   triggerAt(actor, name, Math.atan2(fx, fy), clamp(contact - soon, 0, contact));
-  if (read) goFor(actor, { x: read.ix, y: read.iy, z: read.iz }, view, soon);
+  if (read) goFor(actor, { x: read.ix, y: read.iy, z: read.iz }, view, soon, BEFORE.block);
 }
 
 /** Falls as things fall, lies as long as the engine has him lie, and gets up in its time. */

@@ -23,8 +23,9 @@ const REACH = 0.86 * 0.97;
 /** How far the body may go after the leg, and down. */
 const LUNGE = 0.25;
 const CROUCH = 0.16;
-/** How fast the body leaves its place, m/s, and toes turn, rad/s. */
+/** How fast the body leaves its place and a foot comes back into its stride, m/s, and toes turn, rad/s. */
 const STEP = 2.5;
+const RETURN = 7;
 const TWIST = 24;
 
 const UP = new Vector3(0, 1, 0);
@@ -141,7 +142,7 @@ export function moveLegs(actor: AthleteActor, dt: number, sink: number, most: nu
       // On its way the foot doesn't scrape over the turf.
       shift.y = Math.max(shift.y, turf + 0.3 * weight * (1 - weight) - ankle.y);
     }
-    follow(leg, shift, most * dt);
+    follow(leg, shift, (weight ? most : RETURN) * dt);
     solveLeg(actor, side, ankle.add(leg));
     face(foot, sole);
   }

@@ -170,8 +170,8 @@ class Outfit {
     // Where an image is taken from counts in its own pixels.
     const from = [sx + back.left * sw, sy + back.top * sh, wide, high].map((at) => at * scale);
     c.drawImage(c.canvas, ...(from as [number, number, number, number]), x, y, w, h);
-    if (name) this.write(c, name, 0.16, 0.15, cell);
-    this.write(c, number, name ? 0.72 : 0.86, name ? 0.9 : 0.88, cell);
+    if (name) this.write(c, name, 0.15, 0.14, cell);
+    this.write(c, number, name ? 0.8 : 0.86, name ? 0.95 : 0.88, cell);
   }
 
   /** `size` and `foot`: shares of the cell's height. */
