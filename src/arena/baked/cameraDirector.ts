@@ -102,17 +102,22 @@ export class CameraDirector {
 
 /** Who and what is to be seen beside the ball, and where that is going. */
 function others(view: DrawnView, mode: CameraMode): Point3[] {
-  const { ball, setPiece, stage, players, replay } = view;
+  const { ball, replay } = view;
   const next = {
     x: clamp(ball.x + AHEAD * ball.vx, 0, FIELD.W),
     y: clamp(ball.y + AHEAD * ball.vy, 0, FIELD.H),
   };
   if (replay) return [at(next)];
-  const isRunUp = setPiece?.purpose === 'president' && stage === 'setpiece-ready';
-  const president = isRunUp && players.find(({ id }) => id === setPiece.taker);
   // From very close the next one would be too far away.
   const receiver = mode === 'detail' ? null : receiverOf(view);
-  return [next, controlled(view), receiver, president].flatMap((p) => (p ? at(p) : []));
+  return [next, controlled(view), receiver, ...duel(view)].flatMap((p) => (p ? at(p) : []));
+}
+
+/** Who takes a kick of its own, and the goal that he aims at. */
+function duel({ setPiece, shootout, dir, players }: MatchView): Place[] {
+  const taker = players.find(({ id }) => id === (setPiece ?? shootout)?.taker);
+  if (!taker) return [];
+  return [taker, { x: dir[taker.team] > 0 ? FIELD.W : 0, y: FIELD.CY }];
 }
 
 /** Whom the ball is on its way to, or would be if the person passed now. */

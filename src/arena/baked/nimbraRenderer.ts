@@ -178,10 +178,11 @@ export class NimbraRenderer extends Velbo3D {
     const fromAbove = !scene && shotKind(view, mode) === 'tactical';
     this.updateArchitectureVisibility(fromAbove);
     if (arena !== 'blender' || fromAbove) return super.shotOf(view, dt, scene);
-    if (scene) return director.present(fitShot(scene.shot, camera.aspect));
     const { initial } = this;
     this.initial = false;
-    return director.follow(view, mode, camera.aspect, dt, initial);
+    return scene
+      ? director.present(fitShot(scene.shot, camera.aspect))
+      : director.follow(view, mode, camera.aspect, dt, initial);
   }
 
   /** Above 0 while the camera returns from a ceremony. */
