@@ -30,7 +30,10 @@ export interface Flaws {
 
 const STEPS = 2;
 const FRAME = STEPS * STEP;
-/** A ball that gets so much further in a frame was put there, m: then the camera may cut. */
+/**
+ * A ball that gets so much further in a frame was put there, m: then the camera may cut, as it may
+ * to and from a penalty.
+ */
 const PUT = 5;
 
 export function film({ mode, aspect, seed }: Film): Flaws {
@@ -49,6 +52,7 @@ export function film({ mode, aspect, seed }: Film): Flaws {
   let last = { eye: new Vector3(), way: new Vector3() };
   let speed: typeof last | null = null;
   let lastBall = new Vector3();
+  let lastPenalty = false;
   for (let cut = true; !match.finished; cut = false) {
     for (let i = 0; i < STEPS; i++) {
       person(match);
@@ -63,15 +67,17 @@ export function film({ mode, aspect, seed }: Film): Flaws {
     camera.updateMatrixWorld();
 
     if (!sees(view.ball.x, view.ball.y, view.ball.z)) flaws.lost++;
-    if (eye.z < target.z) flaws.reversed++;
     const athlete = controlled(view);
     const plays = view.stage === 'live' && athlete !== null;
     unseen = plays && !sees(athlete.x, athlete.y, 1) ? unseen + FRAME : 0;
     flaws.alone = Math.max(flaws.alone, unseen);
 
     const ball = new Vector3(view.ball.x, view.ball.y, view.ball.z);
-    const put = ball.distanceTo(lastBall) > PUT;
+    const penalty = view.setPiece?.kind === 'penalty' || view.stage === 'setpiece-result';
+    const put = ball.distanceTo(lastBall) > PUT || penalty !== lastPenalty;
     lastBall = ball;
+    lastPenalty = penalty;
+    if (eye.z < target.z && !penalty) flaws.reversed++;
     const now = { eye: camera.position.clone(), way: camera.getWorldDirection(new Vector3()) };
     const turn = Math.atan2(now.way.x, now.way.z);
     if (put) {

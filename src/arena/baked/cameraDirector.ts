@@ -4,7 +4,7 @@ import { type CameraMode, type DrawnView, type ShotKind, shotKind } from '../bas
 import { controlled } from '../base/controlled.ts';
 import { type Point3, sceneX, sceneZ } from '../base/space.ts';
 import type { CameraShot } from '../ceremony/shots.ts';
-import { type CameraPlanRequest, fitFov, plan } from './cameraPlan.ts';
+import { fitFov, type PlannedShot, plan } from './cameraPlan.ts';
 import { Glide } from './glide.ts';
 
 /** How fast the camera follows the play, per second. */
@@ -21,7 +21,7 @@ const FALL = 2.4;
 const RETURN = 1.4;
 
 /** Special moments are seen from close by; from above, the base camera sees the match. */
-const SHOTS: Readonly<Record<ShotKind, CameraPlanRequest['shot']>> = {
+const SHOTS: Readonly<Record<ShotKind, PlannedShot>> = {
   tv: 'tv',
   tactical: 'tv',
   action: 'action',
@@ -45,6 +45,7 @@ export class CameraDirector {
   /** Its angle, as a point's x. */
   private readonly lens = new Glide();
   private ball: Point3 | null = null;
+  private shot: PlannedShot = 'tv';
   /** The match's time when the ball began to fall. */
   private fallsSince: number | null = null;
 
@@ -62,10 +63,14 @@ export class CameraDirector {
     const last = this.ball;
     this.ball = ball;
     const subjects = [ball, ...others(view, mode)];
-    const wanted = plan({ shot: this.shotFor(view, mode), aspect, subjects });
+    const shot = this.shotFor(view, mode);
+    const wanted = plan({ shot, aspect, subjects });
     const put =
       last !== null && Math.hypot(ball.x - last.x, ball.y - last.y, ball.z - last.z) > PUT;
-    if (cut || put) {
+    // From behind the taker it would swing round half the pitch.
+    const turns = !this.exit && (shot === 'penalty') !== (this.shot === 'penalty');
+    this.shot = shot;
+    if (cut || put || turns) {
       this.exit = 0;
       this.cutTo(wanted);
       return wanted;
@@ -86,8 +91,11 @@ export class CameraDirector {
     this.lens.jump({ x: fov, y: 0, z: 0 });
   }
 
-  private shotFor(view: DrawnView, mode: CameraMode): CameraPlanRequest['shot'] {
+  private shotFor(view: DrawnView, mode: CameraMode): PlannedShot {
     const falls = this.falls(view);
+    // What came out of a kick of its own is seen from where that was.
+    if (view.stage === 'setpiece-result') return this.shot;
+    if (view.setPiece?.kind === 'penalty') return 'penalty';
     if (mode === 'detail') return 'detail';
     const shot = SHOTS[shotKind(view, mode)];
     return shot === 'tv' && falls ? 'drop' : shot;
@@ -102,12 +110,12 @@ export class CameraDirector {
 
 /** Who and what is to be seen beside the ball, and where that is going. */
 function others(view: DrawnView, mode: CameraMode): Point3[] {
-  const { ball, replay } = view;
+  const { ball, replay, stage } = view;
   const next = {
     x: clamp(ball.x + AHEAD * ball.vx, 0, FIELD.W),
     y: clamp(ball.y + AHEAD * ball.vy, 0, FIELD.H),
   };
-  if (replay) return [at(next)];
+  if (replay || stage === 'setpiece-result') return [at(next)];
   // From very close the next one would be too far away.
   const receiver = mode === 'detail' ? null : receiverOf(view);
   return [next, controlled(view), receiver, ...duel(view)].flatMap((p) => (p ? at(p) : []));

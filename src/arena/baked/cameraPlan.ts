@@ -5,13 +5,15 @@ import type { CameraShot } from '../ceremony/shots.ts';
 
 const { lerp, smoothstep } = MathUtils;
 
+/** The ball's fall from its cage, a penalty, television's view, and two that stay near. */
+export type PlannedShot = 'drop' | 'penalty' | 'tv' | 'action' | 'detail';
+
 /** What the match's camera has to show in the modelled hall. */
 export interface CameraPlanRequest {
-  /** The ball's fall from its cage, television's view, or one that stays near. */
-  shot: 'drop' | 'tv' | 'action' | 'detail';
+  shot: PlannedShot;
   /** Width to height of the picture. */
   aspect: number;
-  /** Ball and athletes, at the height of their middle. */
+  /** The ball and then athletes, at the height of their middle. */
   subjects: readonly Point3[];
 }
 
@@ -84,8 +86,23 @@ const TV = { along: 0.8, y: 11.5, z: 24.5, fov: 42, uprightFov: 74 };
 /** The shot that has all subjects in the picture. */
 export function plan({ shot, aspect, subjects }: CameraPlanRequest): CameraShot {
   if (shot === 'drop') return widen(DROP, DROP.corners, aspect);
-  const wanted = shot === 'tv' ? watch(subjects, aspect) : follow(subjects, NEAR[shot]);
+  const wanted =
+    shot === 'tv'
+      ? watch(subjects, aspect)
+      : shot === 'penalty'
+        ? overShoulder(subjects[0]!)
+        : follow(subjects, NEAR[shot]);
   return widen(wanted, subjects.flatMap(outline), aspect);
+}
+
+/** From behind whoever takes a penalty, with the goal beside him. */
+function overShoulder(ball: Point3): CameraShot {
+  const dir = Math.sign(ball.x);
+  return {
+    eye: { x: 9 * dir, y: 2.9, z: 2.6 * dir },
+    target: { x: 25 * dir, y: 0.2, z: -2 * dir },
+    fov: 36,
+  };
 }
 
 const widen = (

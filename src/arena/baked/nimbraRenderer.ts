@@ -206,6 +206,11 @@ export class NimbraRenderer extends Velbo3D {
     super.updateNameTag(view, true);
   }
 
+  /** The hall's camera comes so near that a larger plate would hide the play. */
+  protected override escalarNome(): void {
+    super.escalarNome(this.arena === 'blender' ? 0.24 : undefined);
+  }
+
   override resetMatchPresentation(): void {
     super.resetMatchPresentation();
     this.athletes?.reset();

@@ -339,10 +339,10 @@ export class Velbo3D {
     this.escalarNome();
   }
 
-  /** Letters keep their size on screen whatever their distance. */
-  protected escalarNome(): void {
+  /** Letters keep their size on screen whatever their distance; `least`: metres of the plate. */
+  protected escalarNome(least?: number): void {
     const distance = this.camera.position.distanceTo(this.nameTag.sprite.position);
-    this.nameTag.scale(alturaDoNome(distance, this.camera.fov, this.height));
+    this.nameTag.scale(alturaDoNome(distance, this.camera.fov, this.height, least));
   }
 
   protected updateCamera(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
