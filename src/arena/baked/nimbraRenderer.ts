@@ -178,10 +178,11 @@ export class NimbraRenderer extends Velbo3D {
     const fromAbove = !scene && shotKind(view, mode) === 'tactical';
     this.updateArchitectureVisibility(fromAbove);
     if (arena !== 'blender' || fromAbove) return super.shotOf(view, dt, scene);
-    if (scene) return director.present(fitShot(scene.shot, camera.aspect));
     const { initial } = this;
     this.initial = false;
-    return director.follow(view, mode, camera.aspect, dt, initial);
+    return scene
+      ? director.present(fitShot(scene.shot, camera.aspect))
+      : director.follow(view, mode, camera.aspect, dt, initial);
   }
 
   /** Above 0 while the camera returns from a ceremony. */
@@ -203,6 +204,11 @@ export class NimbraRenderer extends Velbo3D {
   /** Whoever has the ball carries his name. */
   protected override updateNameTag(view: MatchView): void {
     super.updateNameTag(view, true);
+  }
+
+  /** The hall's camera comes so near that a larger plate would hide the play. */
+  protected override escalarNome(): void {
+    super.escalarNome(this.arena === 'blender' ? 0.24 : undefined);
   }
 
   override resetMatchPresentation(): void {
