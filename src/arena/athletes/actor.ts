@@ -156,6 +156,7 @@ export interface EasedNode {
   speeds: readonly [eased: number, most: number];
   /** m/s; 0: it never leaves its place. */
   heave: number;
+  arm: boolean;
   /** As the clips had it a frame ago, and as it was seen. */
   turn: Object3D['quaternion'];
   place: Vector3;

@@ -1,10 +1,10 @@
 import { MathUtils, Vector3 } from 'three';
 import { clamp } from '#common';
 import type { ViewPlayer } from '#engine';
-import { type GestureName, SIDES, SOLE } from '../assetContract.ts';
+import { DIVE_TIMES, type GestureName, SIDES, SOLE } from '../assetContract.ts';
 import { LAYER } from '../base/space.ts';
 import type { AthleteActor, BodyOrientation, FootLock } from './actor.ts';
-import { FEET, HIPS } from './legs.ts';
+import { FEET, HIPS, SKIM } from './legs.ts';
 import { solveLeg } from './limb.ts';
 
 /** A sole so near to the turf stands on it. */
@@ -49,7 +49,11 @@ const AIRBORNE: readonly GestureName[] = [
 /** From here on both feet leave the ground in a stride, m/s. */
 const JOGGING = 1.9;
 /** Clip time until which a diving keeper pushes off. */
-const TAKE_OFF = 0.16;
+const TAKE_OFF = DIVE_TIMES.leave;
+
+/** A diving keeper whose feet are still on the ground. */
+export const pushesOff = ({ shot }: AthleteActor): boolean =>
+  Boolean(shot?.dive) && shot!.action.time < TAKE_OFF;
 
 /** Stands an athlete on the turf, on feet that stay where they came down. */
 export function placeFeet(
@@ -60,12 +64,11 @@ export function placeFeet(
 ): void {
   const { shot } = actor;
   const lift = p.wall?.lift ?? 0;
-  const lies = p.dive > 0 || p.down > 0 || shot?.dive || shot?.getup;
+  const lies = shot?.dive || shot?.getup;
   const stands = !lies && !(shot && AIRBORNE.includes(shot.name));
   standOnGround(actor, orientation, stands, lift, dt);
-  const pushes = shot?.dive && shot.action.time < TAKE_OFF;
-  const slides = shot?.name === 'SlideTackle' || (lies && !pushes && !shot?.getup);
-  lockFeet(actor, dt, !slides && lift < 0.005, !lies);
+  const slides = shot?.name === 'SlideTackle' || (lies && !pushesOff(actor) && !shot?.getup);
+  lockFeet(actor, dt, !slides && lift < 0.005);
 }
 
 /** Looks up where both points of a sole are; the lower one counts. */
@@ -115,7 +118,7 @@ function comeAfter(lock: FootLock, dt: number): void {
   lock.corr.z *= kept;
 }
 
-function lockFeet(actor: AthleteActor, dt: number, on: boolean, above: boolean): void {
+function lockFeet(actor: AthleteActor, dt: number, on: boolean): void {
   const { locks, legs, rig, nodes } = actor;
   const { x, z } = rig.group.position;
   const at = actor.lockAt;
@@ -134,7 +137,7 @@ function lockFeet(actor: AthleteActor, dt: number, on: boolean, above: boolean):
     const idx = readSole(foot);
     const point = idx ? ball : heel;
     const height = point.y - rig.group.position.y - LAYER.PITCH;
-    const sunk = above && height < 0 ? -height : 0;
+    const sunk = Math.max(0, (legs[side].busy ? SKIM : 0) - height);
     ankle.setFromMatrixPosition(foot.matrixWorld);
     ankle.y += sunk;
     if (lock.step > 0) comeAfter(lock, dt);

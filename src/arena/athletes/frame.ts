@@ -8,7 +8,7 @@ import { placeFeet } from './feet.ts';
 import { ageGesture, gesticulate, mirrorGesture } from './gestures.ts';
 import { reachWithHand } from './hands.ts';
 import { lean, turnBody, twistTrunk } from './heading.ts';
-import { capJoints, easeJoints } from './joints.ts';
+import { capJoints, easeJoints, settleJoints } from './joints.ts';
 import { walk } from './locomotion.ts';
 import { newOrientation, orient } from './orientation.ts';
 
@@ -62,9 +62,10 @@ export function moveActor(actor: AthleteActor, athlete: ViewPlayer, frame: Acted
   contactLegs(actor, athlete, frame, carries);
   if (shields > 0 && athlete.shield!.side < 0) shieldOtherSide(actor);
   twistTrunk(actor, toward, dt);
+  capJoints(actor, dt);
   placeFeet(actor, athlete, toward, dt);
   reachWithHand(actor, athlete, dt);
-  capJoints(actor, dt);
+  settleJoints(actor, dt);
   animateFace(actor, athlete, frame, carries);
   actor.lastElapsed = view.elapsed;
 }

@@ -3,6 +3,7 @@ import { clamp } from '#common';
 import type { ViewPlayer } from '#engine';
 import { PALM, SIDES, type Side } from '../assetContract.ts';
 import type { AthleteActor, ReachTarget } from './actor.ts';
+import { pushesOff } from './feet.ts';
 import { ballAt, follow, shiftBody } from './legs.ts';
 import { solveArm } from './limb.ts';
 
@@ -42,7 +43,8 @@ export function reachWithHand(actor: AthleteActor, p: ViewPlayer, dt: number): v
 
   for (const side of SIDES) nodes.get(SHOULDERS[side])?.getWorldPosition(shoulders[side]);
   const nearer: Side = shoulders.L.distanceTo(ball) < shoulders.R.distanceTo(ball) ? 'L' : 'R';
-  const stands = p.dive <= 0 && p.down <= 0 && shot?.name !== 'KeeperCatchHigh';
+  const flies = shot?.dive || shot?.getup || shot?.name === 'KeeperCatchHigh';
+  const stands = !flies || pushesOff(actor);
   shift.set(0, 0, 0);
   if (weight > 0) {
     const low = Math.min(shoulders.L.y, shoulders.R.y) - HANGING - ball.y;
@@ -51,7 +53,7 @@ export function reachWithHand(actor: AthleteActor, p: ViewPlayer, dt: number): v
     wrist.y += down;
     const need = clamp(wrist.length() - ARM, 0, stands ? ASIDE : ONWARD);
     // One who stands steps; one who jumps or dives goes up for it, too.
-    if (stands) wrist.y = 0;
+    wrist.y = stands ? 0 : Math.max(0, wrist.y);
     shift.copy(wrist.setLength(need));
     shift.y -= down;
     shift.multiplyScalar(weight);

@@ -31,6 +31,7 @@ export function easedNodes(nodes: AthleteActor['nodes']): EasedNode[] {
       node,
       speeds,
       heave: HEAVE[name] ?? 0,
+      arm: /Arm|arm|Hand/.test(name),
       turn: node.quaternion.clone(),
       place: node.position.clone(),
       shown: node.quaternion.clone(),
@@ -59,13 +60,20 @@ export function easeJoints({ eased, lastElapsed }: AthleteActor, dt: number): vo
   }
 }
 
-/** The same for the whole pose, after feet and hands have gone to the ball and the turf. */
+const cap = ({ node, speeds, shown }: EasedNode, dt: number) => {
+  turn.copy(node.quaternion);
+  node.quaternion.copy(shown).rotateTowards(turn, speeds[1] * dt);
+};
+
+/** The same after the legs have gone to the ball. */
 export function capJoints({ eased, lastElapsed }: AthleteActor, dt: number): void {
-  for (const { node, speeds, shown } of eased) {
-    if (lastElapsed !== null) {
-      turn.copy(node.quaternion);
-      node.quaternion.copy(shown).rotateTowards(turn, speeds[1] * dt);
-    }
-    shown.copy(node.quaternion);
+  if (lastElapsed !== null) for (const it of eased) cap(it, dt);
+}
+
+/** Arms may not leap either; legs stand where they stand. This is the pose that is seen. */
+export function settleJoints({ eased, lastElapsed }: AthleteActor, dt: number): void {
+  for (const it of eased) {
+    if (it.arm && lastElapsed !== null) cap(it, dt);
+    it.shown.copy(it.node.quaternion);
   }
 }

@@ -23,6 +23,10 @@ const REACH = 0.86 * 0.97;
 /** How far the body may go after the leg, and down. */
 const LUNGE = 0.25;
 const CROUCH = 0.16;
+/** Feet on their way pass so high over the turf. */
+export const SKIM = 0.02;
+/** So far out of his stride a foot doesn't stand, metres. */
+const AWAY = 0.05;
 /** How fast the body leaves its place and a foot comes back into its stride, m/s, and toes turn, rad/s. */
 const STEP = 2.5;
 const RETURN = 7;
@@ -129,6 +133,7 @@ export function moveLegs(actor: AthleteActor, dt: number, sink: number, most: nu
     leg.turn += clamp(wanted - leg.turn, -TWIST * dt, TWIST * dt);
     sole.premultiply(turn.setFromAxisAngle(UP, leg.turn));
 
+    const turf = LAYER.PITCH + soleDepth(sole);
     shift.set(0, 0, 0);
     if (weight) {
       const back = RADIUS + (touch.inside ? BOOT : INSTEP);
@@ -136,14 +141,17 @@ export function moveLegs(actor: AthleteActor, dt: number, sink: number, most: nu
       const points = toes + leg.turn;
       shift.x = ball.x - back * Math.sin(way) - along * Math.sin(points);
       shift.z = ball.z - back * Math.cos(way) - along * Math.cos(points);
-      const turf = LAYER.PITCH + soleDepth(sole);
       shift.y = Math.max(turf + touch.lift, ball.y - 0.03);
       shift.sub(ankle).multiplyScalar(weight);
       // On its way the foot doesn't scrape over the turf.
       shift.y = Math.max(shift.y, turf + 0.3 * weight * (1 - weight) - ankle.y);
     }
     follow(leg, shift, (weight ? most : RETURN) * dt);
-    solveLeg(actor, side, ankle.add(leg));
+    ankle.add(leg);
+    // Nobody drags his foot over the turf.
+    leg.busy ||= Math.hypot(leg.x, leg.z) > AWAY;
+    if (leg.busy) ankle.y = Math.max(ankle.y, turf + SKIM);
+    solveLeg(actor, side, ankle);
     face(foot, sole);
   }
 }

@@ -50,11 +50,12 @@ function paintSheet(c: Context, uniform: UniformDescriptor): void {
     paintKit(c, width / 2, height, uniform);
     c.restore();
   }
-  fill(c, CELLS.sleeve, uniform.sleeve);
-  band(c, CELLS.sleeve, 0.8, 1, uniform.cuff);
   fill(c, CELLS.shorts, uniform.shorts);
   const [x, y, w, h] = CELLS.shorts;
   for (const seam of [0, 0.5, 1]) fill(c, [x + seam * w - 3, y, 6, h], uniform.trim);
+  // The seams reach into the cells on both sides.
+  fill(c, CELLS.sleeve, uniform.sleeve);
+  band(c, CELLS.sleeve, 0.8, 1, uniform.cuff);
   fill(c, CELLS.sock, uniform.socks);
   band(c, CELLS.sock, 0.06, 0.12, uniform.trim);
   band(c, CELLS.sock, 0.18, 0.24, uniform.trim);
