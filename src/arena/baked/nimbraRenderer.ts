@@ -137,24 +137,24 @@ export class NimbraRenderer extends Velbo3D {
   }
 
   override render(view: DrawnView, dt: number, events: readonly MatchEvent[]): void {
-    if (dt === 0 && events.length === 0) {
-      const key = this.drawKey(view);
-      if (key === this.lastDrawKey) return;
-      this.lastDrawKey = key;
-    }
+    if (dt === 0 && events.length === 0 && this.isDrawn(view)) return;
     this.frameEvents = events;
     super.render(view, dt, events);
   }
 
-  /** Tells two pictures of a match that stands still apart. */
-  private drawKey({ elapsed, stage, control, charge }: DrawnView): string {
-    const { mode, arena, lightweight, canvas } = this;
-    const time = this.tolvarMoment?.time ?? '';
+  /** The last picture of a match that stands still is this one already. */
+  private isDrawn({ elapsed, stage, control, charge }: DrawnView): boolean {
+    const { mode, arena, lightweight, canvas, stadium, tolvarVisuals } = this;
+    const time = this.tolvarMoment?.time;
     const { clientWidth, clientHeight } = canvas;
-    return [
+    const key = [
       ...[elapsed, stage, control, charge, time],
       ...[mode, arena, lightweight, clientWidth, clientHeight],
     ].join();
+    const screens = arena === 'blender' ? tolvarVisuals?.panels : stadium?.boards.screens;
+    const same = key === this.lastDrawKey && !screens?.changing;
+    this.lastDrawKey = key;
+    return same;
   }
 
   protected override updateCamera(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
@@ -222,6 +222,7 @@ export class NimbraRenderer extends Velbo3D {
     this.athletes?.dispose();
     this.hall?.dispose();
     this.tolvarVisuals = this.athletes = this.hall = null;
+    this.blenderReady = false;
   }
 
   override dispose(): void {
