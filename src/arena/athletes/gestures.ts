@@ -8,6 +8,8 @@ import { catchBall, moveKeeper, throwBall } from './keeperGestures.ts';
 
 /** A ball that comes higher is taken on the chest, metres. */
 const CHEST = 0.45;
+/** One that leaves from higher was in a keeper's hands. */
+const IN_HANDS = 0.6;
 
 /** Starts what the engine has an athlete do in this frame, and keeps its time. */
 export function gesticulate(actor: AthleteActor, p: ViewPlayer, frame: ActedFrame): void {
@@ -62,7 +64,8 @@ function followAction(actor: AthleteActor, p: ViewPlayer): void {
   }
   // What is played out of the hands is no matter for the feet.
   if (p.holding) {
-    if (actor.stateId !== action.id) throwBall(actor, p, action);
+    const { targetX = p.x + p.fx, targetY = p.y + p.fy } = action;
+    if (actor.stateId !== action.id) throwBall(actor, p, targetX - p.x, targetY - p.y);
     actor.stateId = action.id;
     return;
   }
@@ -113,6 +116,10 @@ function react(actor: AthleteActor, p: ViewPlayer, event: MatchEvent, { view }: 
       if (event.player !== id) return;
       const { vx, vy, last } = view.ball;
       const gone = last === id && Math.hypot(vx, vy) > 1;
+      if (event.z > IN_HANDS) {
+        throwBall(actor, p, vx, vy);
+        return;
+      }
       const yaw = gone ? Math.atan2(vx, vy) : facing(p);
       trigger(actor, event.kind === 'shot' ? 'Shoot' : 'Pass', yaw);
       return;
