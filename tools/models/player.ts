@@ -13,12 +13,14 @@ import {
   type Trunk,
   trunk,
 } from './limbs.ts';
+import { armDirection, onArm } from './skeleton.ts';
 
 const HEM = 0.885;
 const COLLAR = 1.545;
+const share = (value: number): number => Math.min(1, Math.max(0, value));
 /** Once round the body, and from a piece's lower edge to its upper one. */
 const cloth = (bottom: number, top: number) => (round: number, at: Vector3) =>
-  [round, Math.min(1, Math.max(0, (at.y - bottom) / (top - bottom)))] as const;
+  [round, share((at.y - bottom) / (top - bottom))] as const;
 
 /** Flat where badge and number lie on it. */
 const FLAT = [2.5, 3.1] as const;
@@ -41,6 +43,9 @@ export const SHIRT: Trunk[] = [
   { y: HEM + 0.003, wide: 0.182, front: 0.129, back: 0.14, square: [2.3, 2.4], folds: 0.03 },
   { y: 0.95, wide: 0.165, front: 0.112, back: 0.122, shade: 0.4 },
 ];
+
+/** Metres that it goes down the arm. */
+const SLEEVE = 0.215;
 
 const sleeve = (end: number): Arm[] => [
   ...shoulder(0.058),
@@ -130,8 +135,10 @@ export function dressPlayer(clay: Clay, detail: number): void {
   clay.loft(trunk(PELVIS), { ...shorts, sides: 16 });
   for (const side of SIDES) {
     const across = acrossArm(side);
-    const shirt = { role: 'Jersey.sleeve', uv: cloth(1.255, 1.5) };
-    clay.loft(arm(side, sleeve(0.215)), { ...shirt, sides: 12, across });
+    const down = armDirection(side);
+    const uv = (round: number, at: Vector3) =>
+      [round, share(1 - at.clone().sub(onArm(side, 0)).dot(down) / SLEEVE)] as const;
+    clay.loft(arm(side, sleeve(SLEEVE)), { role: 'Jersey.sleeve', sides: 12, across, uv });
     clay.loft(arm(side, BARE_ARM), { role: 'Skin.arm', sides: fine - 2, across });
     hand(clay, side, 4 + 2 * detail);
     clay.loft(leg(side, SHORTS_LEG), { ...shorts, sides: 14 });

@@ -82,6 +82,5 @@ export class AthleteVisuals {
     this.ball.dispose();
     for (const actor of this.actors.values()) releaseActor(actor);
     this.actors.clear();
-    this.template.skin.mesh.geometry.dispose();
   }
 }

@@ -1,12 +1,12 @@
 import { readFileSync } from 'node:fs';
 import { Group } from 'three';
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
-import type { MatchView, ViewPlayer } from '#engine';
 import { MODEL_FILES } from '../assetContract.ts';
 import type { AthleteRig } from '../base/athlete/rig.ts';
 import { sceneX, sceneZ } from '../base/space.ts';
-import type { AthleteActor } from './actor.ts';
-import { createActor, makeTemplate, type Template } from './cast.ts';
+import type { ActedFrame, AthleteActor } from './actor.ts';
+import { createActor, makeTemplate, resetActor, type Template } from './cast.ts';
+import { moveActor } from './frame.ts';
 
 const APP_PAGE = new URL('../../../assets/scratchpad/velbo-nimbra-mvp/', import.meta.url);
 
@@ -16,28 +16,27 @@ export async function openTemplate(): Promise<Template> {
   return makeTemplate(await new GLTFLoader().parseAsync(new Uint8Array(bytes).buffer, ''));
 }
 
-/** Athletes who are moved but not drawn. */
+/** Athletes who move as in the arena, with nobody there to draw them. */
 export class Company {
   readonly actors = new Map<string, AthleteActor>();
 
-  constructor(
-    private readonly template: Template,
-    readonly move: (actor: AthleteActor, athlete: ViewPlayer) => void,
-  ) {}
+  constructor(private readonly template: Template) {}
 
-  /** Puts everybody on the pitch where a view has him, and moves him. */
-  play({ players }: MatchView): void {
-    for (const athlete of players) {
+  /** Puts everybody on the pitch where the view has him, and moves him. */
+  play(frame: ActedFrame): void {
+    for (const athlete of frame.view.players) {
       if (!athlete.active) continue;
       let actor = this.actors.get(athlete.id);
       if (!actor) {
-        const rig = { group: new Group() } as AthleteRig;
-        actor = createActor(this.template, athlete.id, rig);
+        actor = createActor(this.template, athlete.id, { group: new Group() } as AthleteRig);
         this.actors.set(athlete.id, actor);
       }
-      const { group } = actor.rig;
-      group.position.set(sceneX(athlete.x), 0, sceneZ(athlete.y));
-      this.move(actor, athlete);
+      actor.rig.group.position.set(sceneX(athlete.x), 0, sceneZ(athlete.y));
+      moveActor(actor, athlete, frame);
     }
+  }
+
+  reset(): void {
+    for (const actor of this.actors.values()) resetActor(actor, this.template);
   }
 }

@@ -1,4 +1,4 @@
-import { crestUrl } from '#clubs';
+import { clubLabel, crestUrl } from '#clubs';
 import { FONTS } from '#look';
 import type { Wardrobe } from '../base/athlete/outfit.ts';
 import { lumaOf } from '../base/kits.ts';
@@ -13,7 +13,7 @@ export function wearBadge(wardrobe: Wardrobe): void {
     c.font = `${0.4 * h}px ${FONTS.heavy}`;
     c.textAlign = 'center';
     c.fillStyle = lumaOf(kit) > 0.55 ? '#10141c' : '#ffffff';
-    c.fillText(abbr, x + w / 2, y + 0.65 * h, w);
+    c.fillText(clubLabel(abbr), x + w / 2, y + 0.65 * h, w);
   });
   const url = crestUrl(abbr);
   if (!url) return;

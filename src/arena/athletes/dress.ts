@@ -16,6 +16,8 @@ export type Wearer = Pick<
 const SKIN = [0xc88b65, 0x9a6247, 0xe2b18c, 0xb57653, 0x70432f, 0xd49e7e];
 const LIPS = [0xa36d4f, 0x824e38, 0xb68a6d, 0x955d41, 0x663727, 0xac7b62];
 const HAIR = [0x18140f, 0x2b201b, 0x090909];
+/** A president's hair. */
+const GREY = 0x9a968f;
 const EYES = [0x3a2412, 0x24160c, 0x2f3a24];
 const WHITE = new Color(0xffffff);
 
@@ -57,7 +59,11 @@ function imageAt(
   return middle(name === 'Skin.arm' && keeper ? CELLS.sleeve : CELLS.plain);
 }
 
-function colours({ id }: Wearer, keeper: boolean, kits: KitSet): Partial<Record<Piece, Color>> {
+function colours(
+  { id, president }: Wearer,
+  keeper: boolean,
+  kits: KitSet,
+): Partial<Record<Piece, Color>> {
   const looks = looksOf(id);
   const skin = new Color(SKIN[looks % SKIN.length]);
   return {
@@ -66,7 +72,7 @@ function colours({ id }: Wearer, keeper: boolean, kits: KitSet): Partial<Record<
     'Skin.hand': keeper ? GLOVES : skin,
     Lips: new Color(LIPS[looks % LIPS.length]),
     Mouth: new Color(0x120807),
-    Hair: new Color(HAIR[looks % HAIR.length]),
+    Hair: new Color(president ? GREY : HAIR[looks % HAIR.length]),
     Eyes: new Color(EYES[looks % EYES.length]),
     EyeWhite: new Color(0xd9d2c8),
     Boots: new Color(bootColour(looks, kits)),

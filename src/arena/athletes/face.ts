@@ -34,15 +34,12 @@ export function animateFace(
   const lids = LID.open + LID.way * blink(actor, view.elapsed, dt);
   actor.nodes.get('LidL')?.rotation.set(lids, 0, 0);
   actor.nodes.get('LidR')?.rotation.set(lids, 0, 0);
-  const [head, left, right] = [
-    actor.nodes.get('Head'),
-    actor.nodes.get('EyeL'),
-    actor.nodes.get('EyeR'),
-  ];
+  const head = actor.nodes.get('Head');
+  const left = actor.nodes.get('EyeL');
   if (!head || !left) return;
   watch(actor, head, left, view.ball, k);
   left.rotation.set(actor.eyePitch, actor.eyeYaw, 0);
-  right?.rotation.set(actor.eyePitch, actor.eyeYaw, 0);
+  actor.nodes.get('EyeR')?.rotation.set(actor.eyePitch, actor.eyeYaw, 0);
 }
 
 /** How far a hand is closed, radians. */

@@ -31,6 +31,10 @@ const turn = (phase: number, by: number): number => {
   return next < 0 ? next + 1 : next;
 };
 
+function follow(alt: AthleteActor['alt'], clip: FacingClip, on: boolean, k: number): void {
+  alt[clip] += (Number(on) - alt[clip]) * k;
+}
+
 /**
  * Blends standing, steps and stances. `covered`: metres that he moved since the last frame; `base`: the
  * share that gestures leave.
@@ -52,15 +56,12 @@ export function walk(
   gaitWeights(gait, actor.speed, weights);
   const holds = athlete.keeper && ball.owner === athlete.id && ball.z > IN_HANDS;
   const k = 1 - Math.exp(-CHANGE * dt);
-  const change = (clip: FacingClip, on: boolean) => {
-    alt[clip] += (Number(on) - alt[clip]) * k;
-  };
   const back = toward.back && gait.Backpedal !== undefined;
   const aside = toward.shuffle && gait.Shuffle !== undefined;
-  change('Backpedal', back);
-  change('Shuffle', aside);
-  change('KeeperSet', toward.set && actions.has('KeeperSet'));
-  change('KeeperHold', holds && actions.has('KeeperHold'));
+  follow(alt, 'Backpedal', back, k);
+  follow(alt, 'Shuffle', aside, k);
+  follow(alt, 'KeeperSet', toward.set && actions.has('KeeperSet'), k);
+  follow(alt, 'KeeperHold', holds && actions.has('KeeperHold'), k);
 
   const stepping = (1 - alt.KeeperHold) * base;
   const ahead = Math.max(0, 1 - alt.Backpedal - alt.Shuffle) * stepping;

@@ -4,15 +4,17 @@ import {
   Mesh,
   type MeshBasicMaterial,
   type MeshStandardMaterial,
+  type Object3D,
   type WebGLRenderTarget,
 } from 'three';
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
 import { type HALL_LAYERS, LAYER_EXTRA } from '../assetContract.ts';
 import { disposeAsset } from '../base/disposeAsset.ts';
 import type { Velbo3D } from '../base/velbo3d.ts';
+import { boardGlow } from './boardGlow.ts';
 import { type Fixture, fixtureList, reflectionsOf } from './fixtures.ts';
-import { applyLightmaps, lightmapList } from './lightmaps.ts';
-import { MediaPanel } from './mediaPanel.ts';
+import { applyLightmaps, glows, lightmapList } from './lightmaps.ts';
 import { readJson } from './readJson.ts';
 import { rebrandArena } from './signs.ts';
 import { IndoorTurf } from './turf.ts';
@@ -26,10 +28,9 @@ export interface HallFiles {
 }
 
 type Layer = (typeof HALL_LAYERS)[number];
-/** The lamps up there are one light, which must reach the pitch; the crowd is all people. */
-const SHADOWLESS: readonly Layer[] = ['ROOF', 'CROWD'];
 /** Between the pitch and whoever looks down on it. */
 const ABOVE: readonly Layer[] = ['ROOF', 'NEAR_WALL'];
+const isAbove = ({ userData }: Object3D): boolean => ABOVE.includes(userData[LAYER_EXTRA]);
 
 /** The modelled hall around the pitch, and everything that was loaded for it. */
 export class Hall {
@@ -41,7 +42,6 @@ export class Hall {
     readonly model: Group,
     readonly fixtures: readonly Fixture[],
     readonly reflections: WebGLRenderTarget,
-    readonly mediaPanel: MediaPanel,
     readonly turf: IndoorTurf,
     private readonly baked: readonly MeshBasicMaterial[],
   ) {
@@ -63,7 +63,7 @@ export class Hall {
     if (open === this.open) return false;
     this.open = open;
     this.model.traverse((node) => {
-      if (ABOVE.includes(node.userData[LAYER_EXTRA])) node.visible = !open;
+      if (isAbove(node)) node.visible = !open;
     });
     return true;
   }
@@ -107,18 +107,38 @@ const readFixtures = (address: URL) =>
     throw new Error('Manifesto de iluminação do Blender indisponível.', { cause });
   });
 
+/** Lamps, signs and edges that glow alike become one mesh: each costs a call in every frame. */
+function joinGlowing(model: Group): void {
+  const alike = new Map<string, Mesh[]>();
+  for (const node of model.children) {
+    if (!(node instanceof Mesh) || !glows(node.material) || node.material.transparent) continue;
+    const key = `${node.material.uuid} ${isAbove(node)}`;
+    alike.set(key, [...(alike.get(key) ?? []), node]);
+  }
+  for (const [first, ...others] of alike.values()) {
+    const shapes = [first!, ...others].map(({ geometry }) => geometry);
+    first!.geometry = mergeGeometries(shapes);
+    for (const shape of shapes) shape.dispose();
+    model.remove(...others);
+  }
+}
+
+/** The hall casts no shadows: they would only fall on what has them painted on. */
 function furnish(
   r: Velbo3D,
   model: Group,
   fixtures: readonly Fixture[],
   baked: readonly MeshBasicMaterial[],
 ): Hall {
-  const reflections = reflectionsOf(fixtures, r.renderer);
-  const anisotropy = Math.min(8, r.renderer.capabilities.getMaxAnisotropy());
+  const { scene, renderer, teams } = r;
+  const anisotropy = Math.min(8, renderer.capabilities.getMaxAnisotropy());
+  const reflections = reflectionsOf(fixtures, renderer);
+  const clubs = teams.map(({ abbr }) => abbr);
+  rebrandArena(model, scene, clubs);
+  joinGlowing(model);
+  model.add(boardGlow());
   model.traverse((node) => {
     if (!(node instanceof Mesh)) return;
-    node.castShadow = !SHADOWLESS.includes(node.userData[LAYER_EXTRA]);
-    node.receiveShadow = true;
     const material: MeshStandardMaterial = node.material;
     material.fog = false;
     if (material.map) material.map.anisotropy = anisotropy;
@@ -127,15 +147,8 @@ function furnish(
       material.envMapIntensity = 0.35;
     }
   });
-  const mediaPanel = new MediaPanel(r.scene, r.teams);
-  model.add(mediaPanel.mesh);
-  rebrandArena(
-    model,
-    r.scene,
-    r.teams.map(({ abbr }) => abbr),
-  );
   model.visible = false;
-  r.scene.add(model);
-  const turf = new IndoorTurf(r.scene.materials.get('pitch') as MeshStandardMaterial, anisotropy);
-  return new Hall(model, fixtures, reflections, mediaPanel, turf, baked);
+  scene.add(model);
+  const turf = new IndoorTurf(scene.materials.get('pitch') as MeshStandardMaterial, anisotropy);
+  return new Hall(model, fixtures, reflections, turf, baked);
 }

@@ -30,7 +30,7 @@ export const lightmapList = v.object({
 export type LightmapList = v.InferOutput<typeof lightmapList>;
 type Light = LightmapList['meshes'][string];
 
-const glows = (material: Material): boolean =>
+export const glows = (material: Material): boolean =>
   material instanceof MeshStandardMaterial &&
   material.emissiveIntensity > 0 &&
   material.emissive.r + material.emissive.g + material.emissive.b > 0.003;
@@ -62,8 +62,6 @@ export async function applyLightmaps(
   const bake = async (mesh: Mesh, old: MeshStandardMaterial, light: Light) => {
     const { name, color, map, side, transparent, opacity } = old;
     const baked = new MeshBasicMaterial({ name, color, map, side, transparent, opacity });
-    // It ends at its walls.
-    baked.fog = false;
     if (map?.magFilter === NearestFilter) keepSharp(map);
     if (light.kind === 'vertex') {
       baked.vertexColors = true;

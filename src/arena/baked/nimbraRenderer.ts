@@ -1,16 +1,23 @@
 import { Color, type Group, Mesh } from 'three';
+import type { CeremonyMoment } from '#broadcast';
 import type { MatchEvent, MatchView } from '#engine';
 import { HALL_FILES } from '../assetContract.ts';
 import { AthleteVisuals } from '../athletes/athleteVisuals.ts';
 import type { Sheet } from '../base/athlete/rig.ts';
-import type { DrawnView } from '../base/baseCamera.ts';
+import { type DrawnView, shotKind } from '../base/baseCamera.ts';
 import { EXPOSURE, lightPlainArena } from '../base/lights.ts';
 import { Velbo3D } from '../base/velbo3d.ts';
 import type { CeremonyScene } from '../ceremony/scene.ts';
+import { type CameraShot, fitShot } from '../ceremony/shots.ts';
+import { TolvarVisuals } from '../ceremony/tolvarVisuals.ts';
 import { BallSquash } from './ballSquash.ts';
+import { CameraDirector } from './cameraDirector.ts';
 import { type Hall, loadHall } from './hall.ts';
 import { lightHall } from './hallLight.ts';
+import { pinnedShot } from './pinnedShot.ts';
 
+/** Materials of what lies on the ground or only points something out. */
+const SHADOWLESS = ['plaza', 'apron', 'pitch', 'marker'];
 const WHITE = new Color(1, 1, 1);
 
 /** Draws the match in the modelled hall once its files are there, and in the plain arena until then. */
@@ -21,9 +28,9 @@ export class NimbraRenderer extends Velbo3D {
   hall: Hall | null = null;
   athletes: AthleteVisuals | null = null;
   /** What stages the ceremonies in the hall. */
-  tolvarVisuals: { dispose(): void } | null = null;
-  /** Above 0 while the camera returns from a ceremony. */
-  ceremonyExit = 0;
+  tolvarVisuals: TolvarVisuals | null = null;
+  private readonly director = new CameraDirector();
+  private readonly pinned = pinnedShot(location.search);
   private frameEvents: readonly MatchEvent[] = [];
   /** What the last frame showed; without it the next one is drawn in any case. */
   private lastDrawKey = '';
@@ -42,7 +49,9 @@ export class NimbraRenderer extends Velbo3D {
   protected override build(players: readonly Sheet[]): void {
     super.build(players);
     this.scene.traverse((node) => {
-      if (node instanceof Mesh) node.castShadow = node.receiveShadow = !node.material.transparent;
+      if (!(node instanceof Mesh) || node.material.transparent) return;
+      node.receiveShadow = true;
+      node.castShadow = !SHADOWLESS.includes(node.material.name);
     });
     const { shadow } = this.lights.key;
     Object.assign(shadow.camera, { left: -34, right: 34, top: 29, bottom: -29, near: 1, far: 100 });
@@ -67,11 +76,12 @@ export class NimbraRenderer extends Velbo3D {
     if (!this.hall) return false;
     try {
       this.athletes = await AthleteVisuals.load(this);
+      this.tolvarVisuals = this.athletes && (await TolvarVisuals.load(this));
     } catch (error) {
       this.closeHall();
       throw error;
     }
-    this.blenderReady = this.athletes !== null;
+    this.blenderReady = this.tolvarVisuals !== null;
     this.lastDrawKey = '';
     return this.blenderReady;
   }
@@ -133,7 +143,6 @@ export class NimbraRenderer extends Velbo3D {
       this.lastDrawKey = key;
     }
     this.frameEvents = events;
-    if (!this.tolvarVisuals) this.hall?.mediaPanel.update(view);
     super.render(view, dt, events);
   }
 
@@ -155,6 +164,37 @@ export class NimbraRenderer extends Velbo3D {
     super.updateCamera(view, dt, scene);
   }
 
+  /** The hall stages its own ceremonies. */
+  protected override stage(view: DrawnView, moment: CeremonyMoment | null): CeremonyScene | null {
+    if (this.arena !== 'blender') return super.stage(view, moment);
+    super.stage(view, null);
+    const live = (view.replay && this.tolvarLiveView) || view;
+    return this.tolvarVisuals!.stage(view, moment, live);
+  }
+
+  protected override shotOf(view: DrawnView, dt: number, scene: CeremonyScene | null): CameraShot {
+    const { director, mode, camera, arena, pinned } = this;
+    if (pinned) return pinned;
+    const fromAbove = !scene && shotKind(view, mode) === 'tactical';
+    this.updateArchitectureVisibility(fromAbove);
+    if (arena !== 'blender' || fromAbove) return super.shotOf(view, dt, scene);
+    if (scene) return director.present(fitShot(scene.shot, camera.aspect));
+    const { initial } = this;
+    this.initial = false;
+    return director.follow(view, mode, camera.aspect, dt, initial);
+  }
+
+  /** Above 0 while the camera returns from a ceremony. */
+  get ceremonyExit(): number {
+    return this.director.exit;
+  }
+
+  protected override updateDice(view: MatchView): void {
+    super.updateDice(view);
+    // In the hall it is thrown by somebody.
+    if (this.arena === 'blender') this.dice.hide();
+  }
+
   /** The hall's benches are taken by people of its own. */
   protected override lugarNoBanco(player: MatchView['players'][number], view: MatchView) {
     return this.arena === 'blender' ? null : super.lugarNoBanco(player, view);
@@ -168,7 +208,6 @@ export class NimbraRenderer extends Velbo3D {
   override resetMatchPresentation(): void {
     super.resetMatchPresentation();
     this.athletes?.reset();
-    this.ceremonyExit = 0;
     this.lastDrawKey = '';
   }
 

@@ -75,7 +75,7 @@ function paint(c: CanvasRenderingContext2D, sign: Sign, top: number): void {
   const height = tall(sign);
   let size = 0.74 * height;
   const width = () => {
-    c.font = `500 ${size}px ${FONTS.display}`;
+    c.font = `700 ${size}px ${FONTS.display}`;
     return c.measureText(sign.text).width;
   };
   while (width() > 0.96 * WIDTH && size > 8) size *= 0.92;
@@ -86,9 +86,9 @@ function paint(c: CanvasRenderingContext2D, sign: Sign, top: number): void {
 function drawSigns(scene: ArenaScene, signs: readonly Sign[]): Mesh {
   const full = signs.reduce((sum, sign) => sum + tall(sign), 0);
   const tops = signs.map((_, i) => signs.slice(0, i).reduce((sum, sign) => sum + tall(sign), 0));
-  const map = scene.texture(WIDTH, full, (c) => {
-    // The colour of the model's own letters.
-    c.fillStyle = '#e8edf1';
+  const letters = scene.texture(WIDTH, full, (c) => {
+    c.fillRect(0, 0, WIDTH, full);
+    c.fillStyle = '#fff';
     c.textAlign = 'center';
     c.textBaseline = 'middle';
     for (const [i, sign] of signs.entries()) paint(c, sign, tops[i]!);
@@ -101,8 +101,15 @@ function drawSigns(scene: ArenaScene, signs: readonly Sign[]): Mesh {
     }
     return plane;
   });
-  const look = { map, transparent: true, depthWrite: false, toneMapped: false, fog: false };
-  return new Mesh(mergeGeometries(planes), new MeshBasicMaterial(look));
+  const material = new MeshBasicMaterial({
+    // That of the model's own letters.
+    color: '#e8edf1',
+    alphaMap: letters,
+    transparent: true,
+    depthWrite: false,
+    toneMapped: false,
+  });
+  return new Mesh(mergeGeometries(planes), material);
 }
 
 /** Puts the names of two clubs, by their abbreviations, where the model has those of its own. */

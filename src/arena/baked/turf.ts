@@ -6,7 +6,7 @@ import {
   SRGBColorSpace,
   type Texture,
 } from 'three';
-import { grain, LENGTH, paintLines, SCALE, WIDTH } from '../base/turf.ts';
+import { BANDS, grain, LENGTH, paintLight, paintLines, SCALE, WIDTH } from '../base/turf.ts';
 
 const STROKES = 60_000;
 const LINES = { colour: '#e1e4e5', width: 3 };
@@ -29,6 +29,14 @@ function paintGrass(c: CanvasRenderingContext2D, random: () => number): void {
     const grey = 40 + Math.floor(22 * random());
     c.fillStyle = `rgb(${grey} ${grey} ${grey} / 0.13)`;
     c.fillRect(random() * LENGTH, random() * WIDTH, 0.6, 1 + 3 * random());
+  }
+}
+
+/** Every other band of the cut shines. */
+function paintBands(c: CanvasRenderingContext2D): void {
+  c.fillStyle = 'rgb(200 215 225 / 0.045)';
+  for (let band = 0; band < BANDS; band += 2) {
+    c.fillRect((band * LENGTH) / BANDS, 0, LENGTH / BANDS, WIDTH);
   }
 }
 
@@ -58,6 +66,8 @@ function turfImage(anisotropy: number): Texture {
   const context = canvas.getContext('2d')!;
   const next = grain();
   paintGrass(context, () => next() / 2 ** 32);
+  paintBands(context);
+  paintLight(context, 'rgb(14 17 19)');
   paintMiddle(context);
   paintLines(context, LINES);
   const texture = new CanvasTexture(canvas);

@@ -43,10 +43,10 @@ const FRAMINGS = {
   setPiece: { ...SPECIAL, halfX: 9, halfZ: 7 },
   dice: { ...SPECIAL, halfX: 5.5, halfZ: 4 },
 } satisfies Record<string, Framing>;
-type ShotKind = keyof typeof FRAMINGS;
+export type ShotKind = keyof typeof FRAMINGS;
 
 /** Whatever the mode, dice, set pieces and replays are seen from closer and lower. */
-function shotKind(view: DrawnView, mode: CameraMode): ShotKind {
+export function shotKind(view: DrawnView, mode: CameraMode): ShotKind {
   const { stage, phase } = view;
   if (stage === 'dice-roll' || (phase === 'dice' && stage === 'dice-select')) return 'dice';
   if (view.setPiece && stage !== 'live') return 'setPiece';

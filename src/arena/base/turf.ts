@@ -3,7 +3,9 @@ export const SCALE = 32;
 export const LENGTH = 50 * SCALE;
 export const WIDTH = 32 * SCALE;
 
-const BANDS = ['#131916', '#192019'];
+/** Mown this way and that, across the pitch. */
+export const BANDS = 12;
+const GREENS = ['#131916', '#192019'];
 /** Greyer than the ball, which nothing on the ground may be taken for. */
 const LINES = { colour: '#b4bcbc', width: 2.8 };
 const SPECKS = 85_000;
@@ -20,9 +22,9 @@ export function grain(): () => number {
 function paintGrass(c: CanvasRenderingContext2D): void {
   c.fillStyle = '#080c0d';
   c.fillRect(0, 0, LENGTH, WIDTH);
-  for (let band = 0; band < 12; band++) {
-    c.fillStyle = BANDS[band % 2]!;
-    c.fillRect((band * LENGTH) / 12, 0, LENGTH / 12 + 1, WIDTH);
+  for (let band = 0; band < BANDS; band++) {
+    c.fillStyle = GREENS[band % 2]!;
+    c.fillRect((band * LENGTH) / BANDS, 0, LENGTH / BANDS + 1, WIDTH);
   }
   const next = grain();
   const random = () => next() / 2 ** 32;
@@ -69,8 +71,8 @@ export function paintLines(c: CanvasRenderingContext2D, { colour, width } = LINE
   }
 }
 
-/** Pools under the floodlights: brightest around the middle of each half. */
-function paintLight(c: CanvasRenderingContext2D): void {
+/** Pools under the lamps: brightest around the middle of each half. */
+export function paintLight(c: CanvasRenderingContext2D, colour = 'rgb(17 21 17)'): void {
   c.save();
   c.globalCompositeOperation = 'lighter';
   c.scale(1, 0.85);
@@ -81,7 +83,7 @@ function paintLight(c: CanvasRenderingContext2D): void {
   ] as const) {
     const y = WIDTH / 1.7;
     const pool = c.createRadialGradient(x * LENGTH, y, 0, x * LENGTH, y, radius * LENGTH);
-    pool.addColorStop(0, 'rgb(17 21 17)');
+    pool.addColorStop(0, colour);
     pool.addColorStop(1, 'rgb(0 0 0)');
     c.fillStyle = pool;
     c.fillRect(0, 0, LENGTH, WIDTH / 0.85);

@@ -11,7 +11,7 @@ import { clamp, isTouchDevice } from '#common';
 import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
 import { loadFonts } from '#look';
 import { type CeremonyScene, ceremonyScene } from '../ceremony/scene.ts';
-import { fitShot } from '../ceremony/shots.ts';
+import { type CameraShot, fitShot } from '../ceremony/shots.ts';
 import { ShowCard } from '../ceremony/showCard.ts';
 import { animate, hide, moveTo, seat } from './athlete/move.ts';
 import { Wardrobe } from './athlete/outfit.ts';
@@ -39,6 +39,7 @@ import { Dice } from './dice.ts';
 import { type KitSet, matchKits } from './kits.ts';
 import { type ArenaLights, addLights, EXPOSURE } from './lights.ts';
 import { Markers } from './markers.ts';
+import type { ModelAthletes, ModelSource } from './modelAthletes/index.ts';
 import { alturaDoNome, NameTag, named } from './nameTag.ts';
 import { buildField } from './pitch.ts';
 import { ArenaScene } from './scene.ts';
@@ -53,6 +54,8 @@ export interface RendererOptions {
   /** Fewer pixels and people, for weak devices; touch devices start with it. */
   lightweight?: boolean;
   mode?: CameraMode;
+  /** Models for athletes and ball; the figures made by code stand in until they are there. */
+  glb?: ModelSource;
 }
 
 const NOBODY: Pair<{ id: string; abbr: string; name: string }> = [
@@ -67,7 +70,7 @@ export class Velbo3D {
   readonly kits: Pair<KitSet>;
   readonly renderer: WebGLRenderer;
   readonly scene: ArenaScene;
-  /** Sees from 2 m to 600 m: it stands 200 m back from an upright window's match. */
+  /** Sees 600 m far: it stands 200 m back from an upright window's match. */
   readonly camera = new PerspectiveCamera(FOV, 1, 2, 600);
   readonly rigs = new Map<string, AthleteRig>();
   /** Settles when the arena is built and may be drawn. */
@@ -96,6 +99,8 @@ export class Velbo3D {
   protected dice!: Dice;
   private card!: ShowCard;
   private wardrobes!: Pair<Wardrobe>;
+  /** Draws the athletes in place of their figures. */
+  private atleta: ModelAthletes | null = null;
   private built = false;
 
   /** The page's address asks for plates over whoever has the ball. */
@@ -121,7 +126,20 @@ export class Velbo3D {
     this.renderer.toneMappingExposure = EXPOSURE;
     this.scene = new ArenaScene(this.renderer.capabilities.getMaxAnisotropy());
     this.ready = loadFonts().then(() => {
-      if (!this.disposed) this.build(options.players ?? []);
+      if (this.disposed) return;
+      this.build(options.players ?? []);
+      if (options.glb) this.openModels(options.glb);
+    });
+  }
+
+  private async openModels({ loader, athlete, ball }: ModelSource): Promise<void> {
+    const { carregarGlb, ModelAthletes, vestirBola } = await import('./modelAthletes/index.ts');
+    carregarGlb(loader, athlete).then((model) => {
+      if (model && !this.disposed) this.atleta = new ModelAthletes(this.scene, model);
+    });
+    if (!ball) return;
+    carregarGlb(loader, ball).then((model) => {
+      if (model && !this.disposed) vestirBola(this.scene, this.ball.mesh, model.scene);
     });
   }
 
@@ -217,27 +235,34 @@ export class Velbo3D {
     if (this.disposed || !this.built) return;
     const step = this.stepOf(dt);
     const moment = this.tolvarMoment;
-    const scene = ceremonyScene(live, moment);
+    const scene = this.stage(live, moment);
     const view = scene?.view ?? live;
     this.resize();
     this.startSwings(events);
+    if (this.atleta) for (const event of events) this.atleta.eventoGlb(event, view);
     this.stadium.boards.nameEnds(view);
     this.stadium.boards.show((view.replay && this.tolvarLiveView) || view, moment);
     this.mood.update(view.stage, events, this.initial, step);
     this.placeAthletes(view, step, scene);
     this.ball.update(view, this.holdingHands(view), this.camera.position, this.initial, step);
-    this.ball.root.visible = this.ball.shadow.visible = !scene?.cleared;
+    this.ball.root.visible = this.ball.shadow.visible = scene?.cast?.ball ?? true;
     this.markers.update(view, Boolean(view.replay));
-    this.card.update(moment);
+    this.updateDice(view);
     // The dice lies under it until the ball drops.
     this.cage.visible =
-      view.stage === 'drop' || (view.stage === 'countdown' && view.phase !== 'dice');
-    this.updateDice(view);
+      !scene?.cast &&
+      (view.stage === 'drop' || (view.stage === 'countdown' && !this.dice.cube.visible));
     this.updateNameTag(view);
     // In a ceremony the screens name who is seen.
     if (scene) this.nameTag.sprite.visible = false;
     this.updateCamera(view, step, scene);
     this.renderer.render(this.scene, this.camera);
+  }
+
+  /** What a ceremony shows; none when the match goes on. */
+  protected stage(view: DrawnView, moment: CeremonyMoment | null): CeremonyScene | null {
+    this.card.update(moment);
+    return ceremonyScene(view, moment);
   }
 
   /** While the match stands for a ceremony, the arena lives by that one's clock. */
@@ -266,13 +291,11 @@ export class Velbo3D {
   }
 
   private placeAthletes(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
-    if (scene?.cleared) {
-      for (const rig of this.rigs.values()) hide(rig);
-      return;
-    }
     for (const player of view.players) {
       const cheers = this.mood.scorers === player.team || player.id === scene?.greets;
-      this.placeAthlete(player, view, dt, cheers);
+      const plays = scene?.cast?.ids.includes(player.id) ?? true;
+      if (plays) this.placeAthlete(player, view, dt, cheers);
+      else this.hide(player);
     }
   }
 
@@ -280,20 +303,24 @@ export class Velbo3D {
     const onPitch = player.active || player.transit !== null;
     const place = onPitch || player.president ? null : this.lugarNoBanco(player, view);
     if (!onPitch && !place) {
-      const rig = this.rigs.get(player.id);
-      if (rig) hide(rig);
+      this.hide(player);
       return;
     }
     const rig = this.rigOf(player);
     rig.group.visible = true;
     rig.shadow.visible = onPitch;
     vestirCamisa(rig, onPitch ? player.keeper : player.gk);
-    if (place) {
-      seat(rig, place);
-      return;
+    if (place) seat(rig, place);
+    else {
+      moveTo(rig, player, dt);
+      animate(rig, player, view, dt, cheers);
     }
-    moveTo(rig, player, dt);
-    animate(rig, player, view, dt, cheers);
+    this.atleta?.animarGlb(rig, player, view, dt, place !== null);
+  }
+
+  private hide({ id }: ViewPlayer): void {
+    const rig = this.rigs.get(id);
+    if (rig) hide(rig);
   }
 
   protected lugarNoBanco(player: ViewPlayer, view: MatchView): Seat | null {
@@ -319,22 +346,29 @@ export class Velbo3D {
   }
 
   protected updateCamera(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
-    const { camera, target, mode } = this;
-    const last = this.initial ? null : target;
-    const shot = scene
-      ? fitShot(scene.shot, camera.aspect)
-      : frameView(view, mode, camera.aspect, last, dt);
-    if (camera.fov !== shot.fov) {
-      camera.fov = shot.fov;
+    const { camera, target } = this;
+    const { eye, target: seen, fov } = this.shotOf(view, dt, scene);
+    target.copy(seen);
+    camera.position.copy(eye);
+    const distance = camera.position.distanceTo(target);
+    // What lies flat on the ground needs it as far off as what is seen allows.
+    const near = clamp(distance / 8, 0.2, 2);
+    if (camera.fov !== fov || camera.near !== near) {
+      Object.assign(camera, { fov, near });
       camera.updateProjectionMatrix();
     }
-    target.copy(shot.target);
-    camera.position.copy(shot.eye);
     camera.lookAt(target);
     camera.updateMatrixWorld();
-    Object.assign(this.scene.fog!, fogFor(camera.position.distanceTo(target)));
+    Object.assign(this.scene.fog!, fogFor(distance));
+  }
+
+  /** What the camera sees in this frame. */
+  protected shotOf(view: DrawnView, dt: number, scene: CeremonyScene | null): CameraShot {
+    const { camera, target, mode, initial } = this;
     // The match comes back by a cut.
     this.initial = scene !== null;
+    if (scene) return fitShot(scene.shot, camera.aspect);
+    return frameView(view, mode, camera.aspect, initial ? null : target, dt);
   }
 
   /** Makes ready for another match of the same pairing. */

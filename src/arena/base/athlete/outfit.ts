@@ -50,11 +50,12 @@ function paintSheet(c: Context, uniform: UniformDescriptor): void {
     paintKit(c, width / 2, height, uniform);
     c.restore();
   }
-  fill(c, CELLS.sleeve, uniform.sleeve);
-  band(c, CELLS.sleeve, 0.8, 1, uniform.cuff);
   fill(c, CELLS.shorts, uniform.shorts);
   const [x, y, w, h] = CELLS.shorts;
   for (const seam of [0, 0.5, 1]) fill(c, [x + seam * w - 3, y, 6, h], uniform.trim);
+  // The seams reach into the cells on both sides.
+  fill(c, CELLS.sleeve, uniform.sleeve);
+  band(c, CELLS.sleeve, 0.8, 1, uniform.cuff);
   fill(c, CELLS.sock, uniform.socks);
   band(c, CELLS.sock, 0.06, 0.12, uniform.trim);
   band(c, CELLS.sock, 0.18, 0.24, uniform.trim);
@@ -170,8 +171,8 @@ class Outfit {
     // Where an image is taken from counts in its own pixels.
     const from = [sx + back.left * sw, sy + back.top * sh, wide, high].map((at) => at * scale);
     c.drawImage(c.canvas, ...(from as [number, number, number, number]), x, y, w, h);
-    if (name) this.write(c, name, 0.16, 0.15, cell);
-    this.write(c, number, name ? 0.72 : 0.86, name ? 0.9 : 0.88, cell);
+    if (name) this.write(c, name, 0.15, 0.14, cell);
+    this.write(c, number, name ? 0.8 : 0.86, name ? 0.95 : 0.88, cell);
   }
 
   /** `size` and `foot`: shares of the cell's height. */
@@ -179,7 +180,7 @@ class Outfit {
     c.font = `${size * h}px ${FONTS.heavy}`;
     c.textAlign = 'center';
     c.lineJoin = 'round';
-    c.lineWidth = 4.6 * size;
+    c.lineWidth = 1.5 + 3 * size;
     c.strokeStyle = this.outline;
     c.fillStyle = this.ink;
     c.strokeText(text, x + w / 2, y + foot * h, w - 4);
