@@ -2,6 +2,7 @@ import { Vector3 } from 'three';
 import { clamp } from '#common';
 import type { ViewPlayer } from '#engine';
 import { PALM, SIDES, type Side } from '../assetContract.ts';
+import { LAYER } from '../base/space.ts';
 import type { AthleteActor, ReachTarget } from './actor.ts';
 import { pushesOff } from './feet.ts';
 import { ballAt, follow, shiftBody } from './legs.ts';
@@ -15,6 +16,8 @@ const ARM = 0.7;
 const HANGING = 0.62;
 /** How far the body goes down for it, aside in a step, and on in a jump, metres. */
 const STOOP = 0.35;
+/** His hips stay so high above his feet, metres. */
+const SQUAT = 0.45;
 const ASIDE = 0.4;
 const ONWARD = 0.65;
 /** How fast hand and body go, m/s. */
@@ -48,7 +51,8 @@ export function reachWithHand(actor: AthleteActor, p: ViewPlayer, dt: number): v
   shift.set(0, 0, 0);
   if (weight > 0) {
     const low = Math.min(shoulders.L.y, shoulders.R.y) - HANGING - ball.y;
-    const down = stands ? clamp(low, 0, STOOP) : 0;
+    const hips = nodes.get('Hips')!.getWorldPosition(wrist).y - LAYER.PITCH;
+    const down = stands ? clamp(Math.min(low, hips - SQUAT), 0, STOOP) : 0;
     wrist.subVectors(ball, shoulders[nearer]);
     wrist.y += down;
     const need = clamp(wrist.length() - ARM, 0, stands ? ASIDE : ONWARD);
