@@ -156,7 +156,8 @@ export interface EasedNode {
   speeds: readonly [eased: number, most: number];
   /** m/s; 0: it never leaves its place. */
   heave: number;
-  arm: boolean;
+  /** Whose leg it belongs to, if any. */
+  leg: Side | null;
   /** As the clips had it a frame ago, and as it was seen. */
   turn: Object3D['quaternion'];
   place: Vector3;
