@@ -3,8 +3,8 @@ import type { MatchEvent, ViewPlayer } from '#engine';
 import { GESTURES, type GestureName } from '../assetContract.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
 import { STRIDE_GESTURES } from './clips.ts';
-import { trigger } from './gesture.ts';
 import { catchBall, moveKeeper, throwBall } from './keeperGestures.ts';
+import { trigger } from './trigger.ts';
 
 /** A ball that comes higher is taken on the chest, metres. */
 const CHEST = 0.45;

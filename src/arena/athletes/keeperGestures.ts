@@ -2,7 +2,7 @@ import { clamp } from '#common';
 import { PARAMS, type ViewPlayer } from '#engine';
 import { GESTURES, type GestureName } from '../assetContract.ts';
 import type { ActedFrame, AthleteActor, GestureState, ReachTarget } from './actor.ts';
-import { trigger, triggerAt } from './gesture.ts';
+import { trigger, triggerAt } from './trigger.ts';
 
 type View = ActedFrame['view'];
 
