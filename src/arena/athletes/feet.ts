@@ -64,7 +64,7 @@ export function placeFeet(
 
   const { locks, lockAt, rig, shot } = actor;
   const { x, z } = rig.group.position;
-  if (lockAt && Math.hypot(x - lockAt.x, z - lockAt.z) > JUMP) {
+  if (!lockAt || Math.hypot(x - lockAt.x, z - lockAt.z) > JUMP) {
     for (const side of SIDES) release(locks[side]);
   }
   actor.lockAt ??= { x, z };

@@ -5,7 +5,7 @@ import { testTeam } from '../../engine/match.fixture.ts';
 import { GESTURES } from '../assetContract.ts';
 import type { AthleteRig } from '../base/athlete/rig.ts';
 import type { AthleteActor } from './actor.ts';
-import { openTemplate } from './athletes.fixture.ts';
+import { Company, openTemplate } from './athletes.fixture.ts';
 import { createActor, type Template } from './cast.ts';
 import { ageGesture, gesticulate } from './gestures.ts';
 
@@ -31,6 +31,7 @@ const keeper = (now: Partial<ViewPlayer> = {}): ViewPlayer => ({
   keeper: true,
   x: 2,
   y: 16,
+  active: true,
   ...now,
 });
 
@@ -95,6 +96,22 @@ describe('keepers', () => {
     act(keeper({ down: 0.59 }));
     expect(actor.shot).toMatchObject({ name: 'KeeperGetUp', getup: true });
     expect(actor.diveSign).toBe(-1);
+  });
+
+  test('in a replay he dives again', () => {
+    const company = new Company(template);
+    const dives = keeper({ dive: 0.5, gkMove: { ...move, tp: 0.3, ux: 0, uy: 1 } });
+    const moments = [
+      { elapsed: 10, players: [dives] },
+      { elapsed: 10.4, players: [dives] },
+      { elapsed: 7, players: [keeper()] },
+      { elapsed: 7.4, players: [dives] },
+    ];
+    const gestures = moments.map((now) => {
+      company.play({ view: { ...view, ...now }, dt: 1 / 60, events: [] });
+      return company.actors.get(dives.id)!.shot?.name;
+    });
+    expect(gestures).toEqual(['KeeperDive', 'KeeperDive', undefined, 'KeeperDive']);
   });
 
   test.each([

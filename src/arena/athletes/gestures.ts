@@ -11,6 +11,16 @@ const CHEST = 0.45;
 /** One that leaves from higher was in a keeper's hands. */
 const IN_HANDS = 0.6;
 
+/** A dribbling move that began longer ago is no news, s. */
+const OVER = 0.3;
+
+/** After a cut to another moment of play he has nothing to go on with. */
+export function dropGesture(actor: AthleteActor): void {
+  actor.shot?.action.stop();
+  actor.shot = actor.reach = null;
+  actor.stateId = actor.moveId = actor.gkMoveId = null;
+}
+
 /** Starts what the engine has an athlete do in this frame, and keeps its time. */
 export function gesticulate(actor: AthleteActor, p: ViewPlayer, frame: ActedFrame): void {
   if (p.keeper) catchBall(actor, p, frame);
@@ -100,6 +110,7 @@ const MOVES: Partial<Record<NonNullable<ViewPlayer['move']>['kind'], GestureName
 function dribbleMove(actor: AthleteActor, { id, move, action }: ViewPlayer, { view }: ActedFrame) {
   if (!move || move.id === actor.moveId || view.ball.owner !== id || action) return;
   actor.moveId = move.id;
+  if (view.elapsed - move.at > OVER) return;
   const clip = MOVES[move.kind];
   if (clip) trigger(actor, clip, null, move.side < 0);
 }
@@ -116,7 +127,7 @@ function react(actor: AthleteActor, p: ViewPlayer, event: MatchEvent, { view }: 
       if (event.player !== id) return;
       const { vx, vy, last } = view.ball;
       const gone = last === id && Math.hypot(vx, vy) > 1;
-      if (event.z > IN_HANDS) {
+      if (p.keeper && event.z > IN_HANDS) {
         throwBall(actor, p, vx, vy);
         return;
       }
