@@ -1,5 +1,4 @@
 import { round } from '#common';
-import { kick } from '../ball/kick.ts';
 import { concludeSetPiece } from '../rules/setPiece.ts';
 import { possess } from '../squad/possession.ts';
 import {
@@ -89,7 +88,7 @@ export function takeRestart(m: Match): void {
   if (!taker) return;
   const receiver = receiverOf(m, taker);
   const target = passTarget(taker, receiver);
-  if (!kick(m, taker, { ...target, speed: PARAMS.RESTART_KICK, shot: false })) return;
+  if (!m.generation.kick(m, taker, { ...target, speed: PARAMS.RESTART_KICK, shot: false })) return;
   record(m, 'restart-taken', { restartKind: m.restartKind, team: taker.team });
   if (receiver && !receiver.keeper && taker.team === m.userTeam) m.control = receiver.id;
 }

@@ -1,5 +1,5 @@
 import { execTarget, scatter } from '../ball/execTarget.ts';
-import { kick, mayKick } from '../ball/kick.ts';
+import { mayKick } from '../ball/kick.ts';
 import { penaltyRunUp } from '../rules/runUp.ts';
 import {
   CY,
@@ -37,7 +37,7 @@ export function shoot(m: Match, power: unknown): boolean {
   const aim = execTarget(m, p, x, assistShotY(m, p), 'chute', PARAMS.ATTR_SHOT_ERR);
   // Alone against the keeper he shoots on the run, like the computer's taker.
   if (sideInRun(m) !== null) aim.y += (random(m) - 0.5) * scatter(p);
-  return kick(m, p, { ...aim, speed, shot: true });
+  return m.generation.kick(m, p, { ...aim, speed, shot: true });
 }
 
 /** A pass of the person's, who goes on with its receiver. */
@@ -48,7 +48,7 @@ export function pass(m: Match): boolean {
   if (!target || !mayKick(m, p)) return false;
   const speed = clamp(PARAMS.PASS + SPEED_PER_METRE * target.len, PARAMS.PASS, PARAMS.PASS_MAX);
   const aim = execTarget(m, p, target.x, target.y, 'passe', PARAMS.ATTR_PASS_ERR);
-  if (!kick(m, p, { ...aim, speed, shot: false })) return false;
+  if (!m.generation.kick(m, p, { ...aim, speed, shot: false })) return false;
   if (target.receiver && !target.receiver.keeper) handOver(m, p, target.receiver);
   return true;
 }

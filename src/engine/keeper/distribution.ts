@@ -1,5 +1,4 @@
 import { execTarget } from '../ball/execTarget.ts';
-import { kick } from '../ball/kick.ts';
 import { passeLivre } from '../ball/lane.ts';
 import { A } from '../squad/attributes.ts';
 import { gkInstr } from '../squad/plan.ts';
@@ -50,14 +49,14 @@ function shoot(m: Match, p: PlayerRecord): boolean {
   const x = goalX(m, p.team) + dir(m, p.team) * 1.45;
   const aim = execTarget(m, p, x, y, 'chute', PARAMS.ATTR_SHOT_ERR);
   const speed = PARAMS.SHOT_MIN + 0.7 * PARAMS.SHOT_RANGE;
-  return kick(m, p, { ...aim, speed, shot: true });
+  return m.generation.kick(m, p, { ...aim, speed, shot: true });
 }
 
 /** Without a mate on the pitch the ball goes far up the middle. */
 function clear(m: Match, p: PlayerRecord, long: boolean): boolean {
   const x = insideX(p.x + dir(m, p.team) * (long ? 24 : 18), 1);
   const speed = long ? PARAMS.PASS_MAX : PARAMS.GK_CLEAR;
-  return kick(m, p, { x, y: CY, speed, shot: false });
+  return m.generation.kick(m, p, { x, y: CY, speed, shot: false });
 }
 
 function nearestOpponent(q: PlayerRecord, active: PlayerRecord[]): number {
@@ -124,5 +123,5 @@ export function keeperOnBall(m: Match, p: PlayerRecord, active: PlayerRecord[]):
   const x = mate.x + mate.vx * 0.2;
   const y = mate.y + mate.vy * 0.2;
   const aim = execTarget(m, p, x, y, 'passe', PARAMS.ATTR_PASS_ERR);
-  return kick(m, p, { ...aim, speed: passSpeed(p, instruction), shot: false });
+  return m.generation.kick(m, p, { ...aim, speed: passSpeed(p, instruction), shot: false });
 }

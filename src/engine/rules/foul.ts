@@ -14,7 +14,6 @@ import {
   record,
 } from '../state/index.ts';
 import { card } from './booking.ts';
-import { freeKick } from './freeKickSetup.ts';
 
 /** A tackler is behind the carrier this far against his facing, m. */
 const BEHIND = -0.2;
@@ -95,7 +94,7 @@ export function applyFoul(m: Match, foul: FoulCall): true {
   freeBall(m);
   const shown = foul.card === 'none' ? null : card(m, defender.team, defender.id, foul.card);
   // In the MatchBall the card's one-off kick is the restart.
-  if (!shown?.accepted) freeKick(m, foul, kind, true);
-  else if (!shown.pending) freeKick(m, foul, kind, false);
+  if (!shown?.accepted) m.generation.freeKick(m, foul, kind, true);
+  else if (!shown.pending) m.generation.freeKick(m, foul, kind, false);
   return true;
 }
