@@ -24,7 +24,8 @@ const SHOOT = { kind: 'shoot', duration: 0.55, contact: 0.14 } as const;
 const PASS = { kind: 'pass', duration: 0.42, contact: 0.1 } as const;
 
 /** Nobody kicks a ball that isn't his. */
-export const kickRefused = (m: Match, p: PlayerRecord): boolean => !canAct(m) || m.ball.owner !== p.id;
+export const kickRefused = (m: Match, p: PlayerRecord): boolean =>
+  !canAct(m) || m.ball.owner !== p.id;
 
 /** The ball leaves without a gesture. */
 const leavesAtOnce = (m: Match, p: PlayerRecord): boolean =>

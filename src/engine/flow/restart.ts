@@ -65,8 +65,7 @@ function arrangeRestart(m: Match, x: number, y: number, byline: number | null): 
     return;
   }
   placeForRestart(m, restart, taker);
-  const receiver = receiverOf(m, taker);
-  if (receiver) receiver.place = passTarget(taker, receiver);
+  placeReceiver(m, taker);
   const spot = spotOf(taker);
   possess(m, taker);
   Object.assign(m.ball, ballSpot(restart, spot), { lock: 0.2 });
@@ -79,6 +78,12 @@ function arrangeRestart(m: Match, x: number, y: number, byline: number | null): 
   markDeadBall(m, kind);
   record(m, 'restart', { restartKind: kind, team, x: round(spot.x, 2), y: round(spot.y, 2) });
   announce(m, `${kind} · ${teamName(m, team)}`, 1.2);
+}
+
+/** The mate whom he will pass to goes where he gets the ball. */
+export function placeReceiver(m: Match, taker: PlayerRecord): void {
+  const receiver = receiverOf(m, taker);
+  if (receiver) receiver.place = passTarget(taker, receiver);
 }
 
 /** The taker passes to his nearest mate. */

@@ -20,17 +20,22 @@ import { assistShotY, netX } from './shotAim.ts';
 const SPEED_PER_METRE = 0.2;
 
 /** The person's athlete, when he has the ball in play. */
-function carrierOf(m: Match): PlayerRecord | null {
+export function carrierOf(m: Match): PlayerRecord | null {
   const p = controlled(m);
   return p && p.team === m.userTeam && canAct(m) && m.ball.owner === p.id ? p : null;
+}
+
+/** With a power, 0 to 1, or else the one that he has charged. */
+export function shotSpeed(m: Match, power: unknown): number {
+  const charge = typeof power === 'number' && Number.isFinite(power) ? power : m.charge;
+  return PARAMS.SHOT_MIN + clamp(charge, 0, 1) * PARAMS.SHOT_RANGE;
 }
 
 /** A shot of the person's; without a power, 0 to 1, it has the one he charged. */
 export function shoot(m: Match, power: unknown): boolean {
   const p = carrierOf(m);
   if (!p) return false;
-  const charge = typeof power === 'number' && Number.isFinite(power) ? power : m.charge;
-  const speed = PARAMS.SHOT_MIN + clamp(charge, 0, 1) * PARAMS.SHOT_RANGE;
+  const speed = shotSpeed(m, power);
   const x = netX(m, p);
   if (penaltyTakerLocked(m, p)) return penaltyRunUp(m, p, x, CY + m.setPiece!.aim, speed);
   if (!mayKick(m, p)) return false;

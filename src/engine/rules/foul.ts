@@ -72,12 +72,16 @@ export function classifyFoulRestart(
   return { kind: insideOwnArea ? 'PENALTI' : 'FALTA', insideOwnArea, pos };
 }
 
-/** Stops play for a foul, as its answer says: the card is shown, and the fouled side gets its kick. */
-export function applyFoul(m: Match, foul: FoulCall): true {
+/**
+ * Stops play for a foul, as its answer says: the card is shown, and the fouled side gets its kick,
+ * by default the one that the place of the foul asks for.
+ */
+export function applyFoul(m: Match, foul: FoulCall, restart?: FoulRestart['kind']): true {
   const { attacker, defender, committed, behind, speed } = foul;
   defender.stats.faltasCometidas++;
   attacker.stats.faltasSofridas++;
-  const { kind, insideOwnArea, pos } = classifyFoulRestart(m, foul);
+  const { kind: due, insideOwnArea, pos } = classifyFoulRestart(m, foul);
+  const kind = restart ?? due;
   record(m, 'foul', {
     team: defender.team,
     player: defender.id,

@@ -1,0 +1,89 @@
+import { inherit } from '../rules/fieldSub.ts';
+import { podeEntrar } from '../squad/eligibility.ts';
+import { goalkeeperOf } from '../squad/goalkeepers.ts';
+import { homeXY } from '../squad/homes.ts';
+import { enterPitch, keeperSpot, leavePitch } from '../squad/pitch.ts';
+import { attackWithGk } from '../squad/plan.ts';
+import {
+  active,
+  announce,
+  athlete,
+  ballOwner,
+  type CommandResult,
+  type FieldSubReason,
+  type Match,
+  type PlayerRecord,
+  record,
+  refuse,
+  regulationMinute,
+  SIDES,
+  type Side,
+} from '../state/index.ts';
+import { VELBO_PARAMS } from './params.ts';
+
+/** In the reduced formats a side's keeper and an outfielder change at once when it wins or loses the ball. */
+export function keeperPolicy(m: Match, force: boolean): void {
+  if (!m.reducedPool || m.finished || m.phase === 'shootout' || m.setPiece) return;
+  if (!force && m.elapsed - m.gkSwapAt < VELBO_PARAMS.GK_SWAP_COOLDOWN) return;
+  const possession = (ballOwner(m) ?? athlete(m, m.ball.last))?.team ?? null;
+  for (const team of SIDES) {
+    const keeper = goalkeeperOf(m, team);
+    if (!keeper) continue;
+    // A format begins with the last one's keeper beside the athletes chosen for it.
+    if (force && keeper.active && active(m, team).length > m.format.n) leavePitch(m, keeper);
+    const wanted = possession !== team || attackWithGk(m, team);
+    if (wanted === keeper.active || !changeKeeper(m, keeper)) continue;
+    m.gkSwapAt = m.elapsed;
+    record(m, 'gk-swap', {
+      team,
+      keeper: wanted,
+      attackWithGk: attackWithGk(m, team),
+      possession,
+    });
+  }
+}
+
+/** Whoever has the ball stays; false when there is nobody to change with. */
+function changeKeeper(m: Match, keeper: PlayerRecord): boolean {
+  const { team } = keeper;
+  const pool = m
+    .reducedPool![team].map((id) => athlete(m, id))
+    .filter((p): p is PlayerRecord => podeEntrar(m, p) && p !== keeper);
+  if (keeper.active) {
+    const entrant = pool.find((p) => !p.active);
+    if (!entrant || m.ball.owner === keeper.id) return false;
+    leavePitch(m, keeper);
+    enterPitch(m, entrant, homeXY(m, entrant, true));
+  } else {
+    const leaver = pool.findLast((p) => p.active && p.id !== m.ball.owner);
+    if (!leaver) return false;
+    leavePitch(m, leaver);
+    enterPitch(m, keeper, keeperSpot(m, team));
+  }
+  return true;
+}
+
+/** Two outfielders change where the one stands who goes off. */
+export function substitute(
+  m: Match,
+  team: Side,
+  outId: string,
+  inId: string,
+  reason: FieldSubReason,
+): CommandResult<{ out: string; in: string }> {
+  const leaver = athlete(m, outId);
+  const entrant = athlete(m, inId);
+  if (!leaver?.active) return refuse('out-invalid');
+  if (!podeEntrar(m, entrant) || entrant.active) return refuse('in-invalid');
+  const { x, y, fx, fy } = leaver;
+  const controlled = m.control === outId;
+  leavePitch(m, leaver);
+  enterPitch(m, entrant, { x, y });
+  Object.assign(entrant, { fx, fy });
+  inherit(m, entrant, leaver);
+  if (controlled) m.control = inId;
+  const exchange = { team, out: outId, in: inId };
+  record(m, 'substitution', { ...exchange, reason, minute: regulationMinute(m) });
+  announce(m, `RODÍZIO · ENTRA ${entrant.name.toUpperCase()}`, 1.4);
+  return { accepted: true, out: outId, in: inId };
+}

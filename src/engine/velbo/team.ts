@@ -1,0 +1,43 @@
+import { normalizeTeam } from '../squad/normalizeTeam.ts';
+import { MARK_ROLES } from '../squad/tacticsWords.ts';
+import type { EngineTacticsSpec, Instruction, TeamInput, TeamSpec } from '../state/index.ts';
+
+/** The instructions that this generation follows. */
+const ATTACK = [
+  'subir',
+  'ficar',
+  'segundo-atacante',
+  'laterais',
+  'meio',
+  'pivo',
+  'apoio',
+  'aproximar',
+];
+const DEFENSE = ['pressionar', 'roubar', 'marcar', 'cercar', 'manter'];
+
+const known = (word: string | null, words: readonly string[]): string | null =>
+  word !== null && words.includes(word) ? word : null;
+
+const plainer = ({ attack, defense, markTarget }: Instruction): Instruction => ({
+  attack: known(attack, ATTACK),
+  defense: known(defense, DEFENSE),
+  markTarget: markTarget !== null && MARK_ROLES.includes(markTarget) ? null : markTarget,
+});
+
+/** A plan without what came later: styles, and line-ups of their own for the reduced formats. */
+function plainerPlan({ instructions = {}, preferences = {}, ...zones }: EngineTacticsSpec) {
+  const { attackWithGk, dice, matchball, rotation, rodizioAprovacao } = preferences;
+  return {
+    ...zones,
+    instructions: Object.fromEntries(
+      Object.entries(instructions).map(([id, entry]) => [id, plainer(entry)]),
+    ),
+    preferences: { attackWithGk, dice, matchball, rotation, rodizioAprovacao },
+  };
+}
+
+/** A club as this generation knows it. */
+export function plainerTeam({ chemistryMods, ...team }: TeamInput): TeamSpec {
+  const spec = normalizeTeam(team);
+  return { ...spec, tactics: spec.tactics && plainerPlan(spec.tactics) };
+}
