@@ -21,7 +21,7 @@ import {
 } from '../state/index.ts';
 import { VELBO_PARAMS } from './params.ts';
 
-/** In the reduced formats a side's keeper and an outfielder change at once when it wins or loses the ball. */
+/** In the reduced formats a side has its keeper on while it defends; he and an outfielder change at once. */
 export function keeperPolicy(m: Match, force: boolean): void {
   if (!m.reducedPool || m.finished || m.phase === 'shootout' || m.setPiece) return;
   if (!force && m.elapsed - m.gkSwapAt < VELBO_PARAMS.GK_SWAP_COOLDOWN) return;
@@ -29,36 +29,33 @@ export function keeperPolicy(m: Match, force: boolean): void {
   for (const team of SIDES) {
     const keeper = goalkeeperOf(m, team);
     if (!keeper) continue;
-    // A format begins with the last one's keeper beside the athletes chosen for it.
-    if (force && keeper.active && active(m, team).length > m.format.n) leavePitch(m, keeper);
-    const wanted = possession !== team || attackWithGk(m, team);
-    if (wanted === keeper.active || !changeKeeper(m, keeper)) continue;
+    const stays = attackWithGk(m, team);
+    const wanted = stays || possession !== team || m.ball.owner === keeper.id;
+    if (!changeKeeper(m, keeper, wanted)) continue;
     m.gkSwapAt = m.elapsed;
-    record(m, 'gk-swap', {
-      team,
-      keeper: wanted,
-      attackWithGk: attackWithGk(m, team),
-      possession,
-    });
+    record(m, 'gk-swap', { team, keeper: wanted, attackWithGk: stays, possession });
   }
 }
 
-/** Whoever has the ball stays; false when there is nobody to change with. */
-function changeKeeper(m: Match, keeper: PlayerRecord): boolean {
+/** Whoever has the ball stays on. False when nothing changes. */
+function changeKeeper(m: Match, keeper: PlayerRecord, wanted: boolean): boolean {
   const { team } = keeper;
+  // A format begins with the last one's keeper beside the athletes chosen for it.
+  const crowded = active(m, team).length > m.format.n;
+  if (wanted === keeper.active && !crowded) return false;
   const pool = m
     .reducedPool![team].map((id) => athlete(m, id))
     .filter((p): p is PlayerRecord => podeEntrar(m, p) && p !== keeper);
-  if (keeper.active) {
-    const entrant = pool.find((p) => !p.active);
-    if (!entrant || m.ball.owner === keeper.id) return false;
-    leavePitch(m, keeper);
-    enterPitch(m, entrant, homeXY(m, entrant, true));
-  } else {
+  if (wanted) {
     const leaver = pool.findLast((p) => p.active && p.id !== m.ball.owner);
     if (!leaver) return false;
     leavePitch(m, leaver);
-    enterPitch(m, keeper, keeperSpot(m, team));
+    if (!keeper.active) enterPitch(m, keeper, keeperSpot(m, team));
+  } else {
+    const entrant = pool.find((p) => !p.active);
+    if (!entrant && !crowded) return false;
+    leavePitch(m, keeper);
+    if (entrant && !crowded) enterPitch(m, entrant, homeXY(m, entrant, true));
   }
   return true;
 }
