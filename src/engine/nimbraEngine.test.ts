@@ -70,27 +70,30 @@ function ruin(record: object): void {
   }
 }
 
-test('looking at a match and asking in vain change nothing', () => {
-  const engine = new NimbraEngine(clubs, { mode: 'play', seed: 2, rate: 30 });
-  const person = testPerson(2);
-  const draw = generator(2);
-  let refused = 0;
-  while (!engine.finished) {
-    person(engine);
-    engine.step();
-    if (engine.tick % 500 !== 0) continue;
-    let before = engine.serialize();
-    ruin(engine.getView());
-    ruin(engine.matchStats());
-    ruin(engine.summary());
-    for (let i = 0; i < 10; i++) {
-      if (engine.submit(anyOrder(engine, draw)).accepted) before = engine.serialize();
-      else refused++;
+test.each([NimbraEngine, VelboEngine])(
+  'looking at a match and asking in vain change nothing: %o',
+  (Engine) => {
+    const engine = new Engine(clubs, { mode: 'play', seed: 2, rate: 30 });
+    const person = testPerson(2);
+    const draw = generator(2);
+    let refused = 0;
+    while (!engine.finished) {
+      person(engine);
+      engine.step();
+      if (engine.tick % 500 !== 0) continue;
+      let before = engine.serialize();
+      ruin(engine.getView());
+      ruin(engine.matchStats());
+      ruin(engine.summary());
+      for (let i = 0; i < 10; i++) {
+        if (engine.submit(anyOrder(engine, draw)).accepted) before = engine.serialize();
+        else refused++;
+      }
+      expect(withoutRefusals(engine.serialize())).toEqual(withoutRefusals(before));
     }
-    expect(withoutRefusals(engine.serialize())).toEqual(withoutRefusals(before));
-  }
-  expect(refused).toBeGreaterThan(100);
-});
+    expect(refused).toBeGreaterThan(100);
+  },
+);
 
 test('a replay gives up on a match that does not end', () => {
   // Nobody answers the dice's selection. The faster the clock, the sooner a match should be over.
