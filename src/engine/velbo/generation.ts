@@ -1,10 +1,11 @@
 import type { Generation, Match, Stage } from '../state/index.ts';
+import { freeKick } from './freeKick.ts';
 import { decisions, moves } from './humanMoves.ts';
 import { kick } from './kick.ts';
 import { keeperPolicy, substitute } from './lineup.ts';
 import { physics } from './movement.ts';
 import { VELBO_PARAMS } from './params.ts';
-import { freeKick, pause } from './pause.ts';
+import { pause } from './pause.ts';
 import { plainerTeam } from './team.ts';
 
 /** The clock also runs while everybody waits for a restart. */

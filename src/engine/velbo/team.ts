@@ -15,23 +15,22 @@ const ATTACK = [
 ];
 const DEFENSE = ['pressionar', 'roubar', 'marcar', 'cercar', 'manter'];
 
-const known = (word: string | null, words: readonly string[]): string | null =>
-  word !== null && words.includes(word) ? word : null;
+const known = (word: string | null | undefined, words: readonly string[]): string | null =>
+  word && words.includes(word) ? word : null;
 
-const plainer = ({ attack, defense, markTarget }: Instruction): Instruction => ({
-  attack: known(attack, ATTACK),
-  defense: known(defense, DEFENSE),
-  markTarget: markTarget !== null && MARK_ROLES.includes(markTarget) ? null : markTarget,
+const plainerInstruction = (entry: Instruction | null) => ({
+  attack: known(entry?.attack, ATTACK),
+  defense: known(entry?.defense, DEFENSE),
+  markTarget: MARK_ROLES.includes(entry?.markTarget ?? '') ? null : (entry?.markTarget ?? null),
 });
 
 /** A plan without what came later: styles, and line-ups of their own for the reduced formats. */
-function plainerPlan({ instructions = {}, preferences = {}, ...zones }: EngineTacticsSpec) {
-  const { attackWithGk, dice, matchball, rotation, rodizioAprovacao } = preferences;
+function plainerPlan({ instructions, preferences, ...zones }: EngineTacticsSpec) {
+  const orders = Object.entries(instructions ?? {});
+  const { attackWithGk, dice, matchball, rotation, rodizioAprovacao } = preferences ?? {};
   return {
     ...zones,
-    instructions: Object.fromEntries(
-      Object.entries(instructions).map(([id, entry]) => [id, plainer(entry)]),
-    ),
+    instructions: Object.fromEntries(orders.map(([id, entry]) => [id, plainerInstruction(entry)])),
     preferences: { attackWithGk, dice, matchball, rotation, rodizioAprovacao },
   };
 }

@@ -1,6 +1,13 @@
 import { expect, test } from 'vitest';
 import { eventsOf, liveMatch, testTeam } from '../match.fixture.ts';
-import { athlete, type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
+import {
+  athlete,
+  type EngineOptions,
+  type EngineTacticsSpec,
+  type Match,
+  PARAMS,
+  type PlayerRecord,
+} from '../state/index.ts';
 import { ballStep } from './ball.ts';
 import { VELBO } from './generation.ts';
 import { physics } from './movement.ts';
@@ -105,4 +112,30 @@ test('a foul before the goal brings a pass, not a penalty', () => {
   expect(m).toMatchObject({ stage: 'restart', restartKind: 'FALTA', ball: { owner: attacker.id } });
   while (m.events.at(-1)!.kind === 'restart') m.step();
   expect(m.events.slice(-2).map((e) => e.kind)).toEqual(['pass', 'restart-taken']);
+});
+
+test('what came later to a plan changes nothing', () => {
+  const play = (instructions: object, preferences: object, options: EngineOptions = {}) => {
+    const tactics = { version: 2, instructions, preferences } as EngineTacticsSpec;
+    const m = new VelboEngine([{ ...testTeam('AZU'), tactics }, testTeam('RUB')], {
+      ...options,
+      mode: 'watch',
+      userTeam: 1,
+      seed: 2,
+    });
+    while (m.clock < 900) m.step();
+    return m.events;
+  };
+  const order = { attack: null, defense: 'marcar', markTarget: null };
+  const plain = play({ 'AZU-2': order }, { attackWithGk: true });
+  const later = {
+    'AZU-1': { attack: 'lancar', defense: null, markTarget: null },
+    'AZU-2': { ...order, attack: 'recuar', markTarget: 'nove' },
+    'AZU-3': null,
+  };
+  const style = { ment: 'ofensiva', bloco: 'alto', passe: 'longo', marca: 'pressao' };
+  expect(play(later, { attackWithGk: true, style }, { difficulty: 'muito-dificil' })).toEqual(
+    plain,
+  );
+  expect(play({ 'AZU-2': { ...order, attack: 'aproximar' } }, {})).not.toEqual(plain);
 });
