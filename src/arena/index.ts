@@ -1,3 +1,4 @@
+export { NimbraRenderer } from './baked/nimbraRenderer.ts';
 export { RENDER_BACKEND } from './base/backend.ts';
 export {
   clubColour,

@@ -1,6 +1,7 @@
 /** Runs in the page of the renderer's tests: real matches, and what the backend says of them. */
 import { type MatchView, NimbraEngine, PARAMS, type TeamInput } from '#engine';
-import { Velbo3D } from './velbo3d.ts';
+import { halfBlackBall, manOfBoxes } from './modelAthletes/model.fixture.ts';
+import { type RendererOptions, Velbo3D } from './velbo3d.ts';
 
 const POSITIONS = ['GOL', 'ZAG', 'ZAG', 'MEI', 'MEI', 'ATA', 'ATA'] as const;
 
@@ -20,14 +21,14 @@ function openPlay(host: string, visitor: string): MatchView {
   return match.getView();
 }
 
-function begin({ teams, players }: MatchView): Velbo3D {
+function begin({ teams, players }: MatchView, options: RendererOptions = {}): Velbo3D {
   // Small, for without a graphics processor every pixel takes its time.
   document.body.innerHTML = '<canvas style="width: 320px; height: 180px">';
-  return new Velbo3D(document.querySelector('canvas')!, { teams, players });
+  return new Velbo3D(document.querySelector('canvas')!, { teams, players, ...options });
 }
 
-async function arena(view: MatchView): Promise<Velbo3D> {
-  const renderer = begin(view);
+async function arena(view: MatchView, options?: RendererOptions): Promise<Velbo3D> {
+  const renderer = begin(view, options);
   await renderer.ready;
   return renderer;
 }
@@ -130,4 +131,23 @@ export async function pushes() {
   }
   renderer.dispose();
   return moves;
+}
+
+/** Athletes who are seen, those whose figure a model hides, and what is left once all is disposed. */
+export async function models(athlete: 'man' | 'missing') {
+  const files = new Map([
+    ['man', manOfBoxes],
+    ['ball', halfBlackBall],
+  ]);
+  const loader = { loadAsync: async (address: string) => files.get(address)!() };
+  const view = openPlay('KIV', 'R8N');
+  const renderer = await arena(view, { glb: { loader, athlete, ball: 'ball' } });
+  const { mesh } = renderer.ball;
+  while (!Array.isArray(mesh.material)) await new Promise(requestAnimationFrame);
+  renderer.render(view, 1 / 60, []);
+  const seen = [...renderer.rigs.values()].filter(({ group }) => group.visible);
+  const hidden = seen.filter(({ pose }) => !pose.visible);
+  renderer.dispose();
+  const { geometrias, texturas } = renderer.debugDesenho();
+  return { seen: seen.length, hidden: hidden.length, left: geometrias + texturas };
 }

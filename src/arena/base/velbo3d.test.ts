@@ -62,3 +62,9 @@ pageTest('the stick moves an athlete the way it points on screen', async ({ page
     expect(along, `${mode} ${x} ${y}`).toBeGreaterThan(4 * across);
   }
 });
+
+pageTest('a model takes the place of the figures; without it they stay', async ({ page, site }) => {
+  const everybody = { seen: 24, left: 0 };
+  expect(await inPage(page, site, 'models', 'man')).toEqual({ ...everybody, hidden: 24 });
+  expect(await inPage(page, site, 'models', 'missing')).toEqual({ ...everybody, hidden: 0 });
+});

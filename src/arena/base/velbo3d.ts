@@ -40,6 +40,7 @@ import { lugarNoBanco, type Seat } from './bench.ts';
 import { Dice } from './dice.ts';
 import { type KitSet, matchKits } from './kits.ts';
 import { Markers } from './markers.ts';
+import type { ModelAthletes, ModelSource } from './modelAthletes/index.ts';
 import { alturaDoNome, NameTag, named } from './nameTag.ts';
 import { buildField } from './pitch.ts';
 import { ArenaScene } from './scene.ts';
@@ -54,6 +55,8 @@ export interface RendererOptions {
   /** Fewer pixels and people, for weak devices; touch devices start with it. */
   lightweight?: boolean;
   mode?: CameraMode;
+  /** Models for athletes and ball; the figures made by code stand in until they are there. */
+  glb?: ModelSource;
 }
 
 const NOBODY: Pair<{ id: string; abbr: string; name: string }> = [
@@ -96,6 +99,8 @@ export class Velbo3D {
   protected dice!: Dice;
   private card!: ShowCard;
   private wardrobes!: Pair<Wardrobe>;
+  /** Draws the athletes in place of their figures. */
+  private atleta: ModelAthletes | null = null;
   private built = false;
 
   /** The page's address asks for plates over whoever has the ball. */
@@ -121,7 +126,20 @@ export class Velbo3D {
     this.renderer.toneMappingExposure = 1.25;
     this.scene = new ArenaScene(this.renderer.capabilities.getMaxAnisotropy());
     this.ready = loadFonts().then(() => {
-      if (!this.disposed) this.build(options.players ?? []);
+      if (this.disposed) return;
+      this.build(options.players ?? []);
+      if (options.glb) this.openModels(options.glb);
+    });
+  }
+
+  private async openModels({ loader, athlete, ball }: ModelSource): Promise<void> {
+    const { carregarGlb, ModelAthletes, vestirBola } = await import('./modelAthletes/index.ts');
+    carregarGlb(loader, athlete).then((model) => {
+      if (model && !this.disposed) this.atleta = new ModelAthletes(this.scene, model);
+    });
+    if (!ball) return;
+    carregarGlb(loader, ball).then((model) => {
+      if (model && !this.disposed) vestirBola(this.scene, this.ball.mesh, model.scene);
     });
   }
 
@@ -230,6 +248,7 @@ export class Velbo3D {
     const view = scene?.view ?? live;
     this.resize();
     this.startSwings(events);
+    if (this.atleta) for (const event of events) this.atleta.eventoGlb(event, view);
     this.stadium.boards.nameEnds(view);
     this.stadium.boards.show((view.replay && this.tolvarLiveView) || view, moment);
     this.mood.update(view.stage, events, this.initial, step);
@@ -297,12 +316,12 @@ export class Velbo3D {
     rig.group.visible = true;
     rig.shadow.visible = onPitch;
     vestirCamisa(rig, onPitch ? player.keeper : player.gk);
-    if (place) {
-      seat(rig, place);
-      return;
+    if (place) seat(rig, place);
+    else {
+      moveTo(rig, player, dt);
+      animate(rig, player, view, dt, cheers);
     }
-    moveTo(rig, player, dt);
-    animate(rig, player, view, dt, cheers);
+    this.atleta?.animarGlb(rig, player, view, dt, place !== null);
   }
 
   protected lugarNoBanco(player: ViewPlayer, view: MatchView): Seat | null {

@@ -76,16 +76,20 @@ function dress({ geometry, tints, number }: Body, colours: Record<Tint, number>,
 export interface Figure {
   mesh: SkinnedMesh;
   joints: Joints;
+  colours: Record<Tint, number>;
+  /** Where the outfits' sheets hold his back number. */
+  numberCell: Cell;
 }
 
 export function makeFigure(sitter: Sitter, wardrobe: Wardrobe, kits: KitSet): Figure {
   const body = bodyWith(VOLUMES[(sitter.variety * 3 + 1) % VOLUMES.length]!);
-  const cell = wardrobe.number(sitter.text);
-  const mesh = new SkinnedMesh(dress(body, palette(sitter, kits), cell));
+  const colours = palette(sitter, kits);
+  const numberCell = wardrobe.number(sitter.text);
+  const mesh = new SkinnedMesh(dress(body, colours, numberCell));
   const joints = makeJoints();
   mesh.add(joints.at('hips'));
   mesh.bind(new Skeleton(joints.all));
   // Room for somebody who lies or jumps.
   mesh.boundingSphere = new Sphere(new Vector3(0, 1, 0), 1.8);
-  return { mesh, joints };
+  return { mesh, joints, colours, numberCell };
 }

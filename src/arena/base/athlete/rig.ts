@@ -1,14 +1,14 @@
-import { Group, type Material, Mesh, type SkinnedMesh, Vector3 } from 'three';
+import { Group, type Material, Mesh, Vector3 } from 'three';
 import type { ViewPlayer } from '#engine';
 import type { KitSet } from '../kits.ts';
 import type { ArenaScene } from '../scene.ts';
 import { flat, floodShadow } from '../shadows.ts';
 import { LAYER } from '../space.ts';
-import { makeFigure } from './figure.ts';
+import { type Figure, makeFigure } from './figure.ts';
 import type { Fall } from './keeperMoves.ts';
 import type { Wardrobe } from './outfit.ts';
 import { type Posture, relaxed } from './posture.ts';
-import { FOREARM, type Joints } from './skeleton.ts';
+import { FOREARM } from './skeleton.ts';
 import type { Swing } from './swing.ts';
 import { newTrack, type Track } from './track.ts';
 
@@ -16,12 +16,11 @@ import { newTrack, type Track } from './track.ts';
 export type Sheet = Pick<ViewPlayer, 'id' | 'team' | 'number' | 'pos' | 'president'>;
 
 /** One athlete's figure, built once and then placed, turned and moved by every frame. */
-export interface AthleteRig {
+export interface AthleteRig extends Omit<Figure, 'mesh'> {
   /** The root: his place on the ground and his heading. */
   group: Group;
   /** The body, which another model may take the place of. */
-  pose: SkinnedMesh;
-  joints: Joints;
+  pose: Figure['mesh'];
   uniform: Material;
   goalKit: Material;
   shadow: Mesh;
@@ -48,7 +47,7 @@ export function buildPlayer(
 ): AthleteRig {
   const role = president ? 'president' : pos === 'GOL' ? 'keeper' : 'outfield';
   const text = president ? 'P' : `${number || ''}`;
-  const { mesh, joints } = makeFigure({ role, text, variety }, wardrobe, kits);
+  const { mesh, ...figure } = makeFigure({ role, text, variety }, wardrobe, kits);
   const uniform = wardrobe.material(president ? 'suit' : 'shirt');
   const goalKit = wardrobe.material(president ? 'suit' : 'keeper');
   mesh.material = role === 'keeper' ? goalKit : uniform;
@@ -63,7 +62,7 @@ export function buildPlayer(
   return {
     group,
     pose: mesh,
-    joints,
+    ...figure,
     uniform,
     goalKit,
     shadow,

@@ -1,0 +1,178 @@
+import type { AnimationAction, AnimationMixer, Object3D, Vector3 } from 'three';
+import type { MatchEvent } from '#engine';
+import type { GaitEntry, GaitName, Side } from '../assetContract.ts';
+import type { AthleteRig } from '../base/athlete/rig.ts';
+import type { DrawnView } from '../base/baseCamera.ts';
+
+/** What all athletes of a frame are moved by. */
+export interface ActedFrame {
+  view: DrawnView;
+  /** Seconds since the last frame, 0 to 0.1. */
+  dt: number;
+  /** New in this frame. */
+  events: readonly MatchEvent[];
+}
+
+/** One athlete as a copy of the skinned model, and what his pose remembers from frame to frame. */
+export interface AthleteActor {
+  id: string;
+  /** Where he stands and faces. */
+  rig: AthleteRig;
+  model: Object3D;
+  mixer: AnimationMixer;
+  actions: Map<string, AnimationAction>;
+  nodes: Map<string, Object3D>;
+  /** The pose that the clips gave, before anything corrected it. */
+  animationPose: readonly StoredNode[];
+  /** Side and kit that he is dressed in. */
+  role: string | null;
+
+  /** Smoothed m/s, and how far he is from standing to walking and from running to sprinting, 0 to 1. */
+  speed: number;
+  move: number;
+  sprint: number;
+  /** The body's heading, radians; a yaw ψ points along (sin ψ, cos ψ) of the pitch. */
+  yaw: number;
+  /** The view's time when he was last moved; none when new or reset. */
+  lastElapsed: number | null;
+
+  gait: GaitTable | null;
+  /** Phase of the forward steps and of those back or aside, 0 to 1. */
+  gaitPhase: number;
+  altPhase: number;
+  /** Smoothed weights of the clips that face the ball. */
+  alt: Record<FacingClip, number>;
+  /** How much faster the next steps go, so that a foot arrives with the ball. */
+  gaitWarp: number;
+
+  /** Smoothed turn of his way in rad/s, lean in radians and acceleration in m/s². */
+  yawRate: number;
+  bank: number;
+  acc: number;
+  /** Heading of his way at the last frame, and the trunk's turn towards the ball. */
+  head: number | null;
+  twist: number;
+
+  digits: readonly DigitJoint[];
+  curl: number;
+  /** Seconds to the next blink, and into the present one or -1. */
+  blinkIn: number;
+  blinkAge: number;
+  eyeYaw: number;
+  eyePitch: number;
+
+  /** The gesture in play, if any. */
+  shot: GestureState | null;
+  /** Ids of what has been turned into gestures already. */
+  stateId: string | null;
+  moveId: string | null;
+  gkMoveId: string | null;
+  /** 1: the dive plays as authored, to the right; -1: mirrored. */
+  diveSign: 1 | -1;
+  /** Where a keeper's hand goes. */
+  reach: ReachTarget | null;
+
+  locks: Record<Side, FootLock>;
+  /** Where he stood when the feet were last locked. */
+  lockAt: { x: number; z: number } | null;
+  /** The foot that goes to the ball in this frame, and how far. */
+  contactFoot: { side: Side; weight: number } | null;
+  /** The support foot's place during the kick with that action's id, metres of the pitch. */
+  plant: { id: string; x: number; y: number } | null;
+  /** The foot of a carrier's next touch. */
+  touchSide: Side | null;
+  touchAt: HeldTouch | null;
+  recv: Reception | null;
+}
+
+/** A node's transform as the clips left it. */
+export interface StoredNode {
+  node: Object3D;
+  position: Vector3;
+  quaternion: Object3D['quaternion'];
+  scale: Vector3;
+}
+
+/** Clips of one who faces the ball, or has it in his hands. */
+export type FacingClip = 'Backpedal' | 'Shuffle' | 'KeeperSet' | 'KeeperHold';
+
+/** `start`: clip time of the first key. */
+export type GaitTable = Partial<Record<GaitName, GaitEntry & { start: number }>> &
+  Record<'Walk' | 'Jog' | 'Run' | 'Sprint', GaitEntry & { start: number }>;
+
+export interface DigitJoint {
+  node: Object3D;
+  /** It closes about this. */
+  axis: Vector3;
+  /** Radians for a radian of the hand's curl. */
+  gain: number;
+}
+
+/** A clip that plays once, over the steps. */
+export interface GestureState {
+  name: string;
+  action: AnimationAction;
+  /** Seconds since it started, or of the engine's action that drives it; it ends at `duration`. */
+  age: number;
+  duration: number;
+  /** Where the body turns meanwhile; none: as without it. */
+  yaw: number | null;
+  mirror: boolean;
+  fadeIn: boolean;
+  /** Its time follows the engine's action. */
+  authoritative: boolean;
+  dive: boolean;
+  /** Clip time of a dive's full stretch. */
+  peakAt: number;
+  getup: boolean;
+}
+
+/** Metres of the pitch, `z` the ball's height; `age` in seconds. */
+export interface ReachTarget {
+  x: number;
+  y: number;
+  z: number;
+  age: number;
+  /** A touch that was; otherwise the place that a dive makes for. */
+  contact: boolean;
+}
+
+export interface FootLock {
+  locked: boolean;
+  /** The pinned point of the sole: 0 heel, 1 ball of the foot. */
+  idx: 0 | 1;
+  /** Where it is pinned on the ground, and how far the ankle is moved for it. */
+  anchor: { x: number; z: number };
+  corr: { x: number; z: number };
+}
+
+/** A dribbling touch that the foot stays at for a moment. */
+export interface HeldTouch {
+  x: number;
+  y: number;
+  dx: number;
+  dy: number;
+  side: Side;
+  /** Seconds since. */
+  t: number;
+}
+
+/** A ball received: by which foot, seconds ago, and where. */
+export interface Reception {
+  side: Side;
+  t: number;
+  at: { x: number; y: number; z: number } | null;
+}
+
+/** Where an athlete's legs and trunk point. */
+export interface BodyOrientation {
+  yaw: number;
+  /** Of the trunk from the legs towards the ball, radians. */
+  twist: number;
+  /** Walking backwards, stepping aside, or in a keeper's stance. */
+  back: boolean;
+  shuffle: boolean;
+  set: boolean;
+  /** Side steps go to his left (1) or right (-1). */
+  side: 1 | -1;
+}
