@@ -40,7 +40,7 @@ export function createMatch(
   }
   settleFields(m);
   settleFields(m.ball);
-  m.generation = generation;
+  Object.defineProperty(m, 'generation', { value: generation });
   m.version = generation.version;
   m.teamSpecs = [generation.normalizeTeam(teams[0]), generation.normalizeTeam(teams[1])];
   readOptions(m, options);

@@ -33,8 +33,8 @@ export const RULES_VERSION = 'RG-2026-02-25';
  * over it. "Elapsed" counts real seconds of play and pauses, "regulation" the official clock.
  */
 export class Match {
-  /** The engine's, by whose rules it is played. */
-  generation!: Generation;
+  /** Who plays it: no data, so that no copy of the match holds it. */
+  declare readonly generation: Generation;
   version: string = VERSION;
   rulesVersion = RULES_VERSION;
 
