@@ -20,7 +20,7 @@ const { DOUBLE, INTERVAL, RESTORE, END } = PHASE_BOUNDARIES;
 const RAMP_END = 300;
 const EPSILON = 1e-6;
 
-/** The regulation clock runs only while the ball is in play. */
+/** A step of the regulation clock, and of all that goes by it. */
 export function updateClock(m: Match, dt: number): void {
   if (!m.generation.clockRuns(m)) return;
   const regulation = dt * m.rate;
