@@ -61,6 +61,11 @@ export const ROLES = [
   'EyeWhite',
 ] as const;
 export type Role = (typeof ROLES)[number];
+/** Pieces of them that are dressed on their own: the name up to "." says what they are made of. */
+export const PIECES = ['Jersey.back', 'Jersey.sleeve', 'Skin.arm', 'Skin.hand'] as const;
+export type Piece = Role | (typeof PIECES)[number];
+/** What a back's print covers, as shares of the way round the shirt and down from its collar. */
+export const BACK = { left: 0.65, right: 0.85, top: 0.182, bottom: 0.568 } as const;
 
 export interface GaitEntry {
   /** m/s at which the cycle plants its feet without sliding. */
@@ -75,6 +80,7 @@ const gait = (speed: number, cycle: number): GaitEntry => ({ speed, cycle, strid
 
 /** Cycles of steps. The shuffle goes to the left. */
 export const GAITS = {
+  Stroll: gait(0.7, 1.2),
   Walk: gait(1.4, 1),
   Jog: gait(3, 0.74),
   Run: gait(5, 0.66),

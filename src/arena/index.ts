@@ -1,3 +1,4 @@
+export { readAssetStatus } from './baked/assetStatus.ts';
 export { NimbraRenderer } from './baked/nimbraRenderer.ts';
 export { RENDER_BACKEND } from './base/backend.ts';
 export {

@@ -7,4 +7,4 @@ export { clock } from './names.ts';
 export { TolvarBroadcast } from './overlay/tolvarBroadcast.ts';
 export { drawPanel } from './panelPainter.ts';
 export { scoreboard } from './scoreboardModel.ts';
-export { theme } from './theme.ts';
+export { type BroadcastTheme, theme } from './theme.ts';

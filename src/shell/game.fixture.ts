@@ -27,6 +27,8 @@ const PROGRAM = `
     render() {}
     setMode() {}
     setQuality() {}
+    resetMatchPresentation() {}
+    loadBlender = async () => false;
     dispose() {}
   });
   publish('VelboDebug', {

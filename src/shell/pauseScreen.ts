@@ -9,9 +9,8 @@ const CAMERAS = [
   ['tv', 'TV'],
   ['action', 'Ação'],
   ['tactical', 'Tática'],
+  ['detail', 'Detalhe'],
 ] as const;
-/** Only the renderer of the baked arena comes this near. */
-const CLOSE_CAMERA = ['detail', 'Detalhe'] as const;
 
 export interface PauseActions {
   resume(): void;
@@ -32,7 +31,6 @@ export function pauseScreen(
 ): TemplateResult {
   const { kind } = context;
   const coached = mode !== 'watch' && find('CoachPanel');
-  const cameras = find('NimbraRenderer') ? [...CAMERAS, CLOSE_CAMERA] : CAMERAS;
   return html`
     <section class="screen over-arena pause">
       <header><h1>Partida pausada</h1></header>
@@ -48,7 +46,7 @@ export function pauseScreen(
           <div class="stack">
             <p class="kicker" id="camera">Câmera</p>
             <div class="options" role="radiogroup" aria-labelledby="camera">
-              ${cameras.map(
+              ${CAMERAS.map(
                 ([camera, label]) => html`
                   <button
                     role="radio"

@@ -1,6 +1,7 @@
 import { type CanvasTexture, MeshStandardMaterial, Texture } from 'three';
 import { kitSetFor } from '#arena';
 import { NimbraEngine } from '#engine';
+import { Company, openTemplate } from '../../src/arena/athletes/athletes.fixture.ts';
 import { animate, moveTo } from '../../src/arena/base/athlete/move.ts';
 import type { Wardrobe } from '../../src/arena/base/athlete/outfit.ts';
 import { buildPlayer } from '../../src/arena/base/athlete/rig.ts';
@@ -28,6 +29,8 @@ const rigs = new Map(
   views[0]!.players.map((p, i) => [p.id, buildPlayer(scene, p, i, wardrobe, kits)]),
 );
 
+const company = new Company(await openTemplate());
+
 let frame = 0;
 
 export const benchmarks: Benchmark[] = [
@@ -44,6 +47,14 @@ export const benchmarks: Benchmark[] = [
         rig.group.updateMatrixWorld(true);
         rig.pose.skeleton.update();
       }
+    },
+  },
+  {
+    name: 'skinned athletes',
+    measures: 'a frame of fourteen athletes: clips mixed, and feet, hands and faces put right',
+    run: () => {
+      const view = views[frame++ % views.length]!;
+      company.play({ view, dt: 1 / 60, events: [] });
     },
   },
 ];

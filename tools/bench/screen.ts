@@ -20,33 +20,45 @@ const PROGRAM = `
   }
   export const PROGRAM = [{ name: 'VelboApp', essential: true, setUp }];`;
 
-/** Times the work of each frame and leaves the graphics card's part out. */
+/** Has no time go into drawing, which is the graphics card's work. */
+const DRAW_NOTHING = `
+  for (const draw of ['drawElements', 'drawArrays', 'drawElementsInstanced', 'drawArraysInstanced']) {
+    WebGL2RenderingContext.prototype[draw] = () => {};
+  }`;
+
+/** Times each frame until its picture stands. */
 const TIME_FRAMES = `
   globalThis.frameTimes = [];
   const request = requestAnimationFrame.bind(globalThis);
   globalThis.requestAnimationFrame = (frame) => request((now) => {
     const start = performance.now();
     frame(now);
+    const gl = document.querySelector('#arena-mount canvas')?.getContext('webgl2');
+    gl?.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
     frameTimes.push(performance.now() - start);
-  });
-  for (const draw of ['drawElements', 'drawArrays', 'drawElementsInstanced', 'drawArraysInstanced']) {
-    WebGL2RenderingContext.prototype[draw] = () => {};
-  }`;
+  });`;
 
 /** Seven a side have come on by then, in regulation seconds. */
 const SEVEN_A_SIDE = 400;
 
-const frameTimes = () =>
+/** Without a graphics card a picture takes up to a second. */
+const PATIENCE = { timeout: 120_000 };
+
+/** Of a match in the plain arena ("current") or in the modelled hall ("blender"). */
+const frameTimes = (arena: 'current' | 'blender', { drawn = false, frames = 300 } = {}) =>
   inPage(PROGRAM, async (page, open) => {
-    await page.addInitScript(TIME_FRAMES);
+    await page.setViewportSize({ width: 844, height: 390 });
+    await page.addInitScript(drawn ? TIME_FRAMES : DRAW_NOTHING + TIME_FRAMES);
+    if (arena === 'current') await page.route('**/asset-status.json', (route) => route.abort());
     await open();
     await page.waitForFunction('globalThis.app');
     await page.evaluate(`app.prepare(['R8N', 'KIV'])`);
+    await page.waitForSelector(`body[data-ready="${arena}"]`, PATIENCE);
     await page.evaluate(`app.start({ mode: 'watch', seed: 1 })`);
     await page.waitForFunction('globalThis.session');
     await page.evaluate(`while (session.engine.clock < ${SEVEN_A_SIDE}) session.stepFixed(1);
       frameTimes.length = 0;`);
-    await page.waitForFunction('frameTimes.length >= 300');
+    await page.waitForFunction(`frameTimes.length >= ${frames}`, undefined, PATIENCE);
     return page.evaluate<number[]>('frameTimes');
   });
 
@@ -92,11 +104,21 @@ const REDRAWN = [
 ] as const;
 
 export const benchmarks: RemoteBenchmark[] = [
-  {
-    name: 'frame',
-    measures: 'a frame of a watched match in a browser, without the graphics card',
-    times: frameTimes,
-  },
+  ...(['current', 'blender'] as const).flatMap((arena) => {
+    const place = arena === 'current' ? 'plain arena' : 'modelled hall';
+    return [
+      {
+        name: `frame, ${place}`,
+        measures: 'a frame of a watched match in a browser, without the graphics card',
+        times: () => frameTimes(arena),
+      },
+      {
+        name: `picture, ${place}`,
+        measures: 'the same with its picture, drawn without a graphics card',
+        times: () => frameTimes(arena, { drawn: true, frames: 25 }),
+      },
+    ];
+  }),
   ...REDRAWN.map(([screen, career]) => ({
     name: `career, ${screen}`,
     measures: 'a redraw after a tap, with the page laid out',

@@ -116,7 +116,7 @@ export function hand(clay: Clay, side: Side, sides: number): void {
       square: [2.6, 2.6] as const,
       on: i ? on : armHold(side, WRIST),
     })),
-    { role: 'Skin', sides: sides + 2, across },
+    { role: 'Skin.hand', sides: sides + 2, across },
   );
   for (const finger of FINGERS) {
     const way = digitDirection(finger, side);
@@ -147,6 +147,6 @@ export function hand(clay: Clay, side: Side, sides: number): void {
     put(3, 0.68, 0.82);
     put(3, 0.94, 0.5);
     put(3, 1, 0.02);
-    clay.loft(rings, { role: 'Skin', sides, across: wide, front });
+    clay.loft(rings, { role: 'Skin.hand', sides, across: wide, front });
   }
 }

@@ -124,7 +124,7 @@ export class ModelFile {
   ): Mesh {
     const mesh = this.document.createMesh(name);
     for (const role of new Set(clay.faces.map((face) => face.role))) {
-      const { colour, roughness } = colours[role]!;
+      const { colour, roughness } = colours[role.split('.')[0]!]!;
       const material = this.material(role, colour, roughness);
       mesh.addPrimitive(this.primitive(clay, role, normals, light).setMaterial(material));
     }

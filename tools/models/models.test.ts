@@ -18,6 +18,7 @@ import {
   MODEL_FILES,
   PALM,
   PHALANGES,
+  PIECES,
   PRESIDENT,
   ROLES,
   SIDES,
@@ -103,7 +104,7 @@ describe('what readers look for', () => {
       ...Object.entries(GESTURES).map(([name, { length }]) => [name, length] as const),
     ];
     for (const [name, length] of wanted) expect(lengths.get(name), name).toBeCloseTo(length, 5);
-    expect(materialsOf(athlete)).toEqual(new Set(ROLES));
+    expect(materialsOf(athlete)).toEqual(new Set([...ROLES, ...PIECES]));
     expect(JSON.parse(athlete.node('AthleteRoot').userData[GAIT_EXTRA])).toEqual(GAITS);
     for (const side of SIDES) {
       for (const finger of FINGERS) {
@@ -139,6 +140,7 @@ const palms = () => {
 const STANDS = 0.015;
 /** The way that the ground goes under somebody who stays in place. */
 const GROUND: Record<GaitName, [number, number]> = {
+  Stroll: [0, -1],
   Walk: [0, -1],
   Jog: [0, -1],
   Run: [0, -1],
@@ -167,7 +169,7 @@ test.each(Object.keys(GAITS) as GaitName[])('feet stand still on the ground in %
   }
 });
 
-test.each(['Walk', 'Jog', 'Run', 'Sprint'] as const)(
+test.each(['Stroll', 'Walk', 'Jog', 'Run', 'Sprint'] as const)(
   'the left foot lands when %s says so',
   (gait) => {
     const height = (phase: number) => {

@@ -1,5 +1,5 @@
 import type { Vector3 } from 'three';
-import { SIDES } from '../../src/arena/assetContract.ts';
+import { BACK, SIDES } from '../../src/arena/assetContract.ts';
 import type { Clay } from './clay.ts';
 import {
   type Arm,
@@ -13,12 +13,14 @@ import {
   type Trunk,
   trunk,
 } from './limbs.ts';
+import { armDirection, onArm } from './skeleton.ts';
 
 const HEM = 0.885;
 const COLLAR = 1.545;
-/** Once round the body, and from the hem up to the collar. */
-export const clothUv = (round: number, at: Vector3) =>
-  [round, Math.min(1, Math.max(0, (at.y - HEM) / (COLLAR - HEM)))] as const;
+const share = (value: number): number => Math.min(1, Math.max(0, value));
+/** Once round the body, and from a piece's lower edge to its upper one. */
+const cloth = (bottom: number, top: number) => (round: number, at: Vector3) =>
+  [round, share((at.y - bottom) / (top - bottom))] as const;
 
 /** Flat where badge and number lie on it. */
 const FLAT = [2.5, 3.1] as const;
@@ -41,6 +43,9 @@ export const SHIRT: Trunk[] = [
   { y: HEM + 0.003, wide: 0.182, front: 0.129, back: 0.14, square: [2.3, 2.4], folds: 0.03 },
   { y: 0.95, wide: 0.165, front: 0.112, back: 0.122, shade: 0.4 },
 ];
+
+/** Metres that it goes down the arm. */
+const SLEEVE = 0.215;
 
 const sleeve = (end: number): Arm[] => [
   ...shoulder(0.058),
@@ -108,19 +113,37 @@ const SOCK: Leg[] = [
   { y: 0.06, wide: 0.036, front: 0.05, back: 0.046 },
 ];
 
+/** Cuts out what the number is printed on. */
+function cutBack({ points, faces }: Clay): void {
+  const inside = (value: number, from: number, to: number) =>
+    value > from - 0.005 && value < to + 0.005;
+  const printed = (corner: number) => {
+    const [round, up] = points[corner]!.uv!;
+    return inside(round, BACK.left, BACK.right) && inside(1 - up, BACK.top, BACK.bottom);
+  };
+  for (const face of faces) {
+    if (face.role === 'Jersey' && face.corners.every(printed)) face.role = 'Jersey.back';
+  }
+}
+
 /** A player in shirt, shorts, socks and boots. */
 export function dressPlayer(clay: Clay, detail: number): void {
   const fine = 10 + 2 * detail;
-  clay.loft(trunk(SHIRT), { role: 'Jersey', sides: 20, uv: clothUv });
-  clay.loft(trunk(PELVIS), { role: 'Shorts', sides: 16 });
+  clay.loft(trunk(SHIRT), { role: 'Jersey', sides: 20, uv: cloth(HEM, COLLAR) });
+  cutBack(clay);
+  const shorts = { role: 'Shorts', uv: cloth(0.63, 1.03) };
+  clay.loft(trunk(PELVIS), { ...shorts, sides: 16 });
   for (const side of SIDES) {
     const across = acrossArm(side);
-    clay.loft(arm(side, sleeve(0.215)), { role: 'Jersey', sides: 12, across, uv: clothUv });
-    clay.loft(arm(side, BARE_ARM), { role: 'Skin', sides: fine - 2, across });
+    const down = armDirection(side);
+    const uv = (round: number, at: Vector3) =>
+      [round, share(1 - at.clone().sub(onArm(side, 0)).dot(down) / SLEEVE)] as const;
+    clay.loft(arm(side, sleeve(SLEEVE)), { role: 'Jersey.sleeve', sides: 12, across, uv });
+    clay.loft(arm(side, BARE_ARM), { role: 'Skin.arm', sides: fine - 2, across });
     hand(clay, side, 4 + 2 * detail);
-    clay.loft(leg(side, SHORTS_LEG), { role: 'Shorts', sides: 14 });
+    clay.loft(leg(side, SHORTS_LEG), { ...shorts, sides: 14 });
     clay.loft(leg(side, BARE_LEG), { role: 'Skin', sides: fine });
-    clay.loft(leg(side, SOCK), { role: 'Socks', sides: fine });
+    clay.loft(leg(side, SOCK), { role: 'Socks', sides: fine, uv: cloth(0.06, 0.442) });
     boot(clay, side, 'Boots', 'Trim');
   }
 }

@@ -1,6 +1,6 @@
-import type { AnimationAction, AnimationMixer, Object3D, Vector3 } from 'three';
+import type { AnimationAction, AnimationMixer, Object3D, SkinnedMesh, Vector3 } from 'three';
 import type { MatchEvent } from '#engine';
-import type { GaitEntry, GaitName, Side } from '../assetContract.ts';
+import type { GaitEntry, GaitName, GestureName, Side } from '../assetContract.ts';
 import type { AthleteRig } from '../base/athlete/rig.ts';
 import type { DrawnView } from '../base/baseCamera.ts';
 
@@ -13,30 +13,38 @@ export interface ActedFrame {
   events: readonly MatchEvent[];
 }
 
-/** One athlete as a copy of the skinned model, and what his pose remembers from frame to frame. */
-export interface AthleteActor {
+/** One athlete as a copy of the skinned model. */
+export interface AthleteActor extends Motion {
   id: string;
   /** Where he stands and faces. */
   rig: AthleteRig;
   model: Object3D;
+  body: SkinnedMesh;
   mixer: AnimationMixer;
   actions: Map<string, AnimationAction>;
   nodes: Map<string, Object3D>;
   /** The pose that the clips gave, before anything corrected it. */
   animationPose: readonly StoredNode[];
-  /** Side and kit that he is dressed in. */
-  role: string | null;
+  /** What keeps his joints from leaping. */
+  eased: readonly EasedNode[];
+  /** He wears a keeper's outfit; none before he is first dressed. */
+  keeper: boolean | null;
+  gait: GaitTable | null;
+  digits: readonly DigitJoint[];
+}
 
+/** What his pose remembers from frame to frame. */
+export interface Motion {
   /** Smoothed m/s, and how far he is from standing to walking and from running to sprinting, 0 to 1. */
   speed: number;
   move: number;
   sprint: number;
   /** The body's heading, radians; a yaw ψ points along (sin ψ, cos ψ) of the pitch. */
   yaw: number;
-  /** The view's time when he was last moved; none when new or reset. */
+  /** The view's time and his place in the arena when he was last moved; none when new or reset. */
   lastElapsed: number | null;
+  from: { x: number; z: number };
 
-  gait: GaitTable | null;
   /** Phase of the forward steps and of those back or aside, 0 to 1. */
   gaitPhase: number;
   altPhase: number;
@@ -53,7 +61,6 @@ export interface AthleteActor {
   head: number | null;
   twist: number;
 
-  digits: readonly DigitJoint[];
   curl: number;
   /** Seconds to the next blink, and into the present one or -1. */
   blinkIn: number;
@@ -75,10 +82,14 @@ export interface AthleteActor {
   locks: Record<Side, FootLock>;
   /** Where he stood when the feet were last locked. */
   lockAt: { x: number; z: number } | null;
-  /** The foot that goes to the ball in this frame, and how far. */
-  contactFoot: { side: Side; weight: number } | null;
-  /** The support foot's place during the kick with that action's id, metres of the pitch. */
-  plant: { id: string; x: number; y: number } | null;
+  /** How far the whole body was lifted to put its lower sole on the turf. */
+  ground: number;
+  /** How far each foot is taken out of its stride for the ball, and the body after it. */
+  legs: Record<Side, LegOffset>;
+  lunge: Offset;
+  /** The same for a keeper's hands. */
+  arms: Record<Side, Offset>;
+  stoop: Offset;
   /** The foot of a carrier's next touch. */
   touchSide: Side | null;
   touchAt: HeldTouch | null;
@@ -90,7 +101,6 @@ export interface StoredNode {
   node: Object3D;
   position: Vector3;
   quaternion: Object3D['quaternion'];
-  scale: Vector3;
 }
 
 /** Clips of one who faces the ball, or has it in his hands. */
@@ -98,7 +108,7 @@ export type FacingClip = 'Backpedal' | 'Shuffle' | 'KeeperSet' | 'KeeperHold';
 
 /** `start`: clip time of the first key. */
 export type GaitTable = Partial<Record<GaitName, GaitEntry & { start: number }>> &
-  Record<'Walk' | 'Jog' | 'Run' | 'Sprint', GaitEntry & { start: number }>;
+  Record<'Stroll' | 'Walk' | 'Jog' | 'Run' | 'Sprint', GaitEntry & { start: number }>;
 
 export interface DigitJoint {
   node: Object3D;
@@ -110,7 +120,9 @@ export interface DigitJoint {
 
 /** A clip that plays once, over the steps. */
 export interface GestureState {
-  name: string;
+  name: GestureName;
+  /** Trunk and arms only; the legs keep their stride. */
+  upper: boolean;
   action: AnimationAction;
   /** Seconds since it started, or of the engine's action that drives it; it ends at `duration`. */
   age: number;
@@ -133,12 +145,42 @@ export interface ReachTarget {
   y: number;
   z: number;
   age: number;
-  /** A touch that was; otherwise the place that a dive makes for. */
-  contact: boolean;
+  /** Age at which the ball is there. */
+  due: number;
+}
+
+/** A joint that needs its time to follow. */
+export interface EasedNode {
+  node: Object3D;
+  /** rad/s: as a rule, and at most. */
+  speeds: readonly [eased: number, most: number];
+  /** m/s; 0: it never leaves its place. */
+  heave: number;
+  arm: boolean;
+  /** As the clips had it a frame ago, and as it was seen. */
+  turn: Object3D['quaternion'];
+  place: Vector3;
+  shown: Object3D['quaternion'];
+}
+
+/** Metres of the arena. */
+export interface Offset {
+  x: number;
+  y: number;
+  z: number;
+}
+
+export interface LegOffset extends Offset {
+  /** Of the toes, radians. */
+  turn: number;
+  /** It has more to do than to stand. */
+  busy: boolean;
 }
 
 export interface FootLock {
   locked: boolean;
+  /** Seconds left of a step that the clip doesn't know of; 0: none. */
+  step: number;
   /** The pinned point of the sole: 0 heel, 1 ball of the foot. */
   idx: 0 | 1;
   /** Where it is pinned on the ground, and how far the ankle is moved for it. */

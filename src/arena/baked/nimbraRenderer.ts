@@ -1,52 +1,227 @@
-import type { MatchEvent } from '#engine';
+import { Color, type Group, Mesh } from 'three';
+import type { CeremonyMoment } from '#broadcast';
+import type { MatchEvent, MatchView } from '#engine';
+import { HALL_FILES } from '../assetContract.ts';
 import { AthleteVisuals } from '../athletes/athleteVisuals.ts';
-import type { DrawnView } from '../base/baseCamera.ts';
+import type { Sheet } from '../base/athlete/rig.ts';
+import { type DrawnView, shotKind } from '../base/baseCamera.ts';
+import { EXPOSURE, lightPlainArena } from '../base/lights.ts';
 import { Velbo3D } from '../base/velbo3d.ts';
 import type { CeremonyScene } from '../ceremony/scene.ts';
+import { type CameraShot, fitShot } from '../ceremony/shots.ts';
+import { TolvarVisuals } from '../ceremony/tolvarVisuals.ts';
+import { BallSquash } from './ballSquash.ts';
+import { CameraDirector } from './cameraDirector.ts';
+import { type Hall, loadHall } from './hall.ts';
+import { lightHall } from './hallLight.ts';
+import { pinnedShot } from './pinnedShot.ts';
+
+/** Materials of what lies on the ground or only points something out. */
+const SHADOWLESS = ['plaza', 'apron', 'pitch', 'marker'];
+const WHITE = new Color(1, 1, 1);
 
 /** Draws the match in the modelled hall once its files are there, and in the plain arena until then. */
 export class NimbraRenderer extends Velbo3D {
   arena: 'current' | 'blender' = 'current';
+  /** The hall and all who play in it are loaded. */
   blenderReady = false;
+  hall: Hall | null = null;
   athletes: AthleteVisuals | null = null;
-  /** Above 0 while the camera returns from a ceremony. */
-  ceremonyExit = 0;
+  /** What stages the ceremonies in the hall. */
+  tolvarVisuals: TolvarVisuals | null = null;
+  private readonly director = new CameraDirector();
+  private readonly pinned = pinnedShot(location.search);
   private frameEvents: readonly MatchEvent[] = [];
+  /** What the last frame showed; without it the next one is drawn in any case. */
+  private lastDrawKey = '';
+  private squash = new BallSquash();
 
-  setArena(arena: 'current' | 'blender'): boolean {
-    if (arena === 'blender' && !this.blenderReady) return false;
-    this.arena = arena;
-    this.initial = true;
-    return true;
+  /** The part of the plain arena that the hall takes the place of. */
+  get currentStadium(): Group {
+    return this.stadium.parts;
   }
 
-  /** False when the renderer was given up meanwhile. */
-  async loadBlender(): Promise<boolean> {
-    this.athletes = await AthleteVisuals.load(this);
-    this.blenderReady = this.athletes !== null;
+  /** The hall's model, once it is loaded. */
+  get blenderStadium(): Group | null {
+    return this.hall?.model ?? null;
+  }
+
+  protected override build(players: readonly Sheet[]): void {
+    super.build(players);
+    this.scene.traverse((node) => {
+      if (!(node instanceof Mesh) || node.material.transparent) return;
+      node.receiveShadow = true;
+      node.castShadow = !SHADOWLESS.includes(node.material.name);
+    });
+    const { shadow } = this.lights.key;
+    Object.assign(shadow.camera, { left: -34, right: 34, top: 29, bottom: -29, near: 1, far: 100 });
+    shadow.mapSize.set(2048, 2048);
+    shadow.bias = -0.00015;
+    shadow.normalBias = 0.06;
+    this.renderer.shadowMap.enabled = true;
+  }
+
+  /**
+   * Loads the hall and all who play in it, hidden until `setArena`. False when the renderer was given
+   * up meanwhile; when it fails, the plain arena stays and nothing else does.
+   */
+  async loadBlender(
+    url: string,
+    onProgress: (event: ProgressEvent) => void = () => {},
+    fixtures: string = HALL_FILES.fixtures,
+    lightmaps?: string,
+  ): Promise<boolean> {
+    await this.ready;
+    this.hall = await loadHall(this, { url, fixtures, lightmaps }, onProgress);
+    if (!this.hall) return false;
+    try {
+      this.athletes = await AthleteVisuals.load(this);
+      this.tolvarVisuals = this.athletes && (await TolvarVisuals.load(this));
+    } catch (error) {
+      this.closeHall();
+      throw error;
+    }
+    this.blenderReady = this.tolvarVisuals !== null;
+    this.lastDrawKey = '';
     return this.blenderReady;
   }
 
+  /** Changes to the hall, which must be ready for it, or back. */
+  setArena(arena: 'current' | 'blender'): boolean {
+    const { hall, lights, scene, renderer } = this;
+    const indoors = arena === 'blender';
+    if (indoors && !this.blenderReady) return false;
+    this.arena = arena;
+    this.currentStadium.visible = !indoors;
+    lightPlainArena(lights);
+    if (hall) {
+      if (indoors) lightHall(lights, hall.fixtures);
+      hall.model.visible = indoors;
+      hall.turf.lay(indoors);
+    }
+    scene.environment = indoors ? hall!.reflections.texture : null;
+    renderer.toneMappingExposure = indoors ? 1 : EXPOSURE;
+    this.castShadows();
+    this.updateArchitectureVisibility();
+    this.initial = true;
+    this.lastDrawKey = '';
+    return true;
+  }
+
+  private castShadows(): void {
+    this.lights.key.castShadow = this.arena === 'blender' && !this.lightweight;
+  }
+
+  /** Without its roof and near wall the hall can be looked into from above. */
+  updateArchitectureVisibility(cutaway = this.mode === 'tactical'): void {
+    if (this.hall?.openTop(cutaway)) this.initial = true;
+  }
+
+  /** Dims and tints what was painted with its light. */
+  setBakedLight(share = 1, tint = WHITE): void {
+    this.hall?.setBakedLight(share, tint);
+  }
+
+  override setQuality(lightweight?: boolean): string {
+    const label = super.setQuality(lightweight);
+    this.castShadows();
+    this.lastDrawKey = '';
+    return label;
+  }
+
+  override setMode(mode?: string): string {
+    const label = super.setMode(mode);
+    this.updateArchitectureVisibility();
+    this.lastDrawKey = '';
+    return label;
+  }
+
   override render(view: DrawnView, dt: number, events: readonly MatchEvent[]): void {
+    if (dt === 0 && events.length === 0) {
+      const key = this.drawKey(view);
+      if (key === this.lastDrawKey) return;
+      this.lastDrawKey = key;
+    }
     this.frameEvents = events;
     super.render(view, dt, events);
+  }
+
+  /** Tells two pictures of a match that stands still apart. */
+  private drawKey({ elapsed, stage, control, charge }: DrawnView): string {
+    const { mode, arena, lightweight, canvas } = this;
+    const time = this.tolvarMoment?.time ?? '';
+    const { clientWidth, clientHeight } = canvas;
+    return [
+      ...[elapsed, stage, control, charge, time],
+      ...[mode, arena, lightweight, clientWidth, clientHeight],
+    ].join();
   }
 
   protected override updateCamera(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
     const frame = { view, dt, events: this.frameEvents };
     this.athletes?.sync(frame, this.arena === 'blender');
+    this.squash.update(this.ball.root, this.ball.mesh.position, view, dt);
     super.updateCamera(view, dt, scene);
+  }
+
+  /** The hall stages its own ceremonies. */
+  protected override stage(view: DrawnView, moment: CeremonyMoment | null): CeremonyScene | null {
+    if (this.arena !== 'blender') return super.stage(view, moment);
+    super.stage(view, null);
+    const live = (view.replay && this.tolvarLiveView) || view;
+    return this.tolvarVisuals!.stage(view, moment, live);
+  }
+
+  protected override shotOf(view: DrawnView, dt: number, scene: CeremonyScene | null): CameraShot {
+    const { director, mode, camera, arena, pinned } = this;
+    if (pinned) return pinned;
+    const fromAbove = !scene && shotKind(view, mode) === 'tactical';
+    this.updateArchitectureVisibility(fromAbove);
+    if (arena !== 'blender' || fromAbove) return super.shotOf(view, dt, scene);
+    if (scene) return director.present(fitShot(scene.shot, camera.aspect));
+    const { initial } = this;
+    this.initial = false;
+    return director.follow(view, mode, camera.aspect, dt, initial);
+  }
+
+  /** Above 0 while the camera returns from a ceremony. */
+  get ceremonyExit(): number {
+    return this.director.exit;
+  }
+
+  protected override updateDice(view: MatchView): void {
+    super.updateDice(view);
+    // In the hall it is thrown by somebody.
+    if (this.arena === 'blender') this.dice.hide();
+  }
+
+  /** The hall's benches are taken by people of its own. */
+  protected override lugarNoBanco(player: MatchView['players'][number], view: MatchView) {
+    return this.arena === 'blender' ? null : super.lugarNoBanco(player, view);
+  }
+
+  /** Whoever has the ball carries his name. */
+  protected override updateNameTag(view: MatchView): void {
+    super.updateNameTag(view, true);
   }
 
   override resetMatchPresentation(): void {
     super.resetMatchPresentation();
     this.athletes?.reset();
-    this.ceremonyExit = 0;
+    this.lastDrawKey = '';
+  }
+
+  private closeHall(): void {
+    this.tolvarVisuals?.dispose();
+    this.athletes?.dispose();
+    this.hall?.dispose();
+    this.tolvarVisuals = this.athletes = this.hall = null;
   }
 
   override dispose(): void {
     if (this.disposed) return;
-    this.athletes?.dispose();
+    this.closeHall();
+    this.lights?.key.dispose();
     super.dispose();
   }
 }

@@ -5,7 +5,12 @@ import type { CameraShot } from '../ceremony/shots.ts';
 import { controlled } from './controlled.ts';
 import { type Point3, sceneX, sceneZ } from './space.ts';
 
-export const MODE_LABEL = Object.freeze({ tv: 'TV', action: 'Ação', tactical: 'Tática' });
+export const MODE_LABEL = Object.freeze({
+  tv: 'TV',
+  action: 'Ação',
+  tactical: 'Tática',
+  detail: 'Detalhe',
+});
 export type CameraMode = keyof typeof MODE_LABEL;
 
 export const isCameraMode = (mode: unknown): mode is CameraMode =>
@@ -33,14 +38,15 @@ const FRAMINGS = {
   tv: { yaw: 0.18, pitch: 0.89, halfX: 28.5, halfZ: 19 },
   tactical: { yaw: 0, pitch: 1.24, halfX: 28.5, halfZ: 19 },
   action: { yaw: 0.18, pitch: 0.72, halfX: 18, halfZ: 12 },
+  detail: { yaw: 0.18, pitch: 0.5, halfX: 7, halfZ: 5 },
   replay: { ...SPECIAL, halfX: 11, halfZ: 7 },
   setPiece: { ...SPECIAL, halfX: 9, halfZ: 7 },
   dice: { ...SPECIAL, halfX: 5.5, halfZ: 4 },
 } satisfies Record<string, Framing>;
-type ShotKind = keyof typeof FRAMINGS;
+export type ShotKind = keyof typeof FRAMINGS;
 
 /** Whatever the mode, dice, set pieces and replays are seen from closer and lower. */
-function shotKind(view: DrawnView, mode: CameraMode): ShotKind {
+export function shotKind(view: DrawnView, mode: CameraMode): ShotKind {
   const { stage, phase } = view;
   if (stage === 'dice-roll' || (phase === 'dice' && stage === 'dice-select')) return 'dice';
   if (view.setPiece && stage !== 'live') return 'setPiece';
@@ -60,7 +66,8 @@ interface Subject {
 function subjects(view: DrawnView, kind: ShotKind): Subject[] {
   const { ball, setPiece, stage, players } = view;
   const list = [{ x: sceneX(ball.x), z: sceneZ(ball.y), margin: 4, pull: 1 }];
-  const athlete = kind === 'action' ? controlled(view) : null;
+  const follows = kind === 'action' || kind === 'detail';
+  const athlete = follows ? controlled(view) : null;
   if (athlete) list.push({ x: sceneX(athlete.x), z: sceneZ(athlete.y), margin: 4, pull: 0.4 });
   if (setPiece?.purpose === 'president' && stage === 'setpiece-ready') {
     const taker = players.find((p) => p.id === setPiece.taker);

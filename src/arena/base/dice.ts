@@ -60,6 +60,10 @@ export class Dice {
     scene.add(this.cube, this.shadow);
   }
 
+  hide(): void {
+    this.cube.visible = this.shadow.visible = false;
+  }
+
   /** `still`: it shows its face at once. */
   update({ stage, phase, diceFace, timer }: MatchView, still: boolean): void {
     const { cube, shadow } = this;

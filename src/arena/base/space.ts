@@ -12,6 +12,8 @@ export interface Point3 {
 
 export const sceneX = (x: number): number => x - FIELD.CX;
 export const sceneZ = (y: number): number => y - FIELD.CY;
+export const engineX = (x: number): number => x + FIELD.CX;
+export const engineY = (z: number): number => z + FIELD.CY;
 
 /** Heights of what lies on the ground, in the order in which it covers what is below. */
 export const LAYER = Object.freeze({

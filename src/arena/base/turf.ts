@@ -1,26 +1,33 @@
-/** Pixels per metre of the pitch's image. */
-const SCALE = 32;
-const LENGTH = 50 * SCALE;
-const WIDTH = 32 * SCALE;
+/** Pixels per metre of the pitch's image, and its size. */
+export const SCALE = 32;
+export const LENGTH = 50 * SCALE;
+export const WIDTH = 32 * SCALE;
 
-const BANDS = ['#131916', '#192019'];
+/** Mown this way and that, across the pitch. */
+export const BANDS = 12;
+const GREENS = ['#131916', '#192019'];
 /** Greyer than the ball, which nothing on the ground may be taken for. */
-const LINES = '#b4bcbc';
+const LINES = { colour: '#b4bcbc', width: 2.8 };
 const SPECKS = 85_000;
+
+/** Numbers of 32 bits by a linear congruential sequence, so that every arena has the same grain. */
+export function grain(): () => number {
+  let state = 417;
+  return () => {
+    state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
+    return state;
+  };
+}
 
 function paintGrass(c: CanvasRenderingContext2D): void {
   c.fillStyle = '#080c0d';
   c.fillRect(0, 0, LENGTH, WIDTH);
-  for (let band = 0; band < 12; band++) {
-    c.fillStyle = BANDS[band % 2]!;
-    c.fillRect((band * LENGTH) / 12, 0, LENGTH / 12 + 1, WIDTH);
+  for (let band = 0; band < BANDS; band++) {
+    c.fillStyle = GREENS[band % 2]!;
+    c.fillRect((band * LENGTH) / BANDS, 0, LENGTH / BANDS + 1, WIDTH);
   }
-  // A linear congruential sequence, so that every arena has the same grain.
-  let state = 417;
-  const random = () => {
-    state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
-    return state / 2 ** 32;
-  };
+  const next = grain();
+  const random = () => next() / 2 ** 32;
   for (let speck = 0; speck < SPECKS; speck++) {
     const shade = Math.floor(random() * 22);
     const opacity = random() * 0.12;
@@ -31,11 +38,11 @@ function paintGrass(c: CanvasRenderingContext2D): void {
   c.fillRect(LENGTH / 2 - 3 * SCALE, 0, 6 * SCALE, WIDTH);
 }
 
-function paintLines(c: CanvasRenderingContext2D): void {
+export function paintLines(c: CanvasRenderingContext2D, { colour, width } = LINES): void {
   const middle = WIDTH / 2;
-  c.strokeStyle = LINES;
-  c.fillStyle = LINES;
-  c.lineWidth = 2.8;
+  c.strokeStyle = colour;
+  c.fillStyle = colour;
+  c.lineWidth = width;
   const disc = (x: number, y: number, radius: number) => {
     c.beginPath();
     c.arc(x, y, radius, 0, 2 * Math.PI);
@@ -64,8 +71,8 @@ function paintLines(c: CanvasRenderingContext2D): void {
   }
 }
 
-/** Pools under the floodlights: brightest around the middle of each half. */
-function paintLight(c: CanvasRenderingContext2D): void {
+/** Pools under the lamps: brightest around the middle of each half. */
+export function paintLight(c: CanvasRenderingContext2D, colour = 'rgb(17 21 17)'): void {
   c.save();
   c.globalCompositeOperation = 'lighter';
   c.scale(1, 0.85);
@@ -76,7 +83,7 @@ function paintLight(c: CanvasRenderingContext2D): void {
   ] as const) {
     const y = WIDTH / 1.7;
     const pool = c.createRadialGradient(x * LENGTH, y, 0, x * LENGTH, y, radius * LENGTH);
-    pool.addColorStop(0, 'rgb(17 21 17)');
+    pool.addColorStop(0, colour);
     pool.addColorStop(1, 'rgb(0 0 0)');
     c.fillStyle = pool;
     c.fillRect(0, 0, LENGTH, WIDTH / 0.85);

@@ -1,9 +1,7 @@
 import {
   ACESFilmicToneMapping,
-  DirectionalLight,
   Fog,
   type Group,
-  HemisphereLight,
   PerspectiveCamera,
   Vector3,
   type WebGLRenderer,
@@ -13,7 +11,7 @@ import { clamp, isTouchDevice } from '#common';
 import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
 import { loadFonts } from '#look';
 import { type CeremonyScene, ceremonyScene } from '../ceremony/scene.ts';
-import { fitShot } from '../ceremony/shots.ts';
+import { type CameraShot, fitShot } from '../ceremony/shots.ts';
 import { ShowCard } from '../ceremony/showCard.ts';
 import { animate, hide, moveTo, seat } from './athlete/move.ts';
 import { Wardrobe } from './athlete/outfit.ts';
@@ -39,6 +37,7 @@ import {
 import { lugarNoBanco, type Seat } from './bench.ts';
 import { Dice } from './dice.ts';
 import { type KitSet, matchKits } from './kits.ts';
+import { type ArenaLights, addLights, EXPOSURE } from './lights.ts';
 import { Markers } from './markers.ts';
 import type { ModelAthletes, ModelSource } from './modelAthletes/index.ts';
 import { alturaDoNome, NameTag, named } from './nameTag.ts';
@@ -71,7 +70,7 @@ export class Velbo3D {
   readonly kits: Pair<KitSet>;
   readonly renderer: WebGLRenderer;
   readonly scene: ArenaScene;
-  /** Sees from 2 m to 600 m: it stands 200 m back from an upright window's match. */
+  /** Sees 600 m far: it stands 200 m back from an upright window's match. */
   readonly camera = new PerspectiveCamera(FOV, 1, 2, 600);
   readonly rigs = new Map<string, AthleteRig>();
   /** Settles when the arena is built and may be drawn. */
@@ -90,6 +89,7 @@ export class Velbo3D {
   tolvarLiveView: WatchedView | null = null;
 
   // Built in the second phase.
+  lights!: ArenaLights;
   stadium!: Stadium;
   private mood!: Mood;
   cage!: Group;
@@ -123,7 +123,7 @@ export class Velbo3D {
     this.renderer = openBackend(canvas);
     this.renderer.setClearColor(NIGHT);
     this.renderer.toneMapping = ACESFilmicToneMapping;
-    this.renderer.toneMappingExposure = 1.25;
+    this.renderer.toneMappingExposure = EXPOSURE;
     this.scene = new ArenaScene(this.renderer.capabilities.getMaxAnisotropy());
     this.ready = loadFonts().then(() => {
       if (this.disposed) return;
@@ -147,7 +147,7 @@ export class Velbo3D {
   protected build(players: readonly Sheet[]): void {
     const { scene, kits } = this;
     scene.fog = new Fog(NIGHT);
-    this.buildLights();
+    this.lights = addLights(scene);
     this.cage = buildField(scene, kits, this.lightweight ? 1 : 2);
     this.stadium = this.buildStadium();
     this.mood = new Mood(this.stadium);
@@ -161,15 +161,6 @@ export class Velbo3D {
     this.built = true;
     this.resize();
     this.watcher.observe(this.canvas);
-  }
-
-  /** In the order in which a derived renderer finds them: sky and ground, key, fill. */
-  private buildLights(): void {
-    const key = new DirectionalLight(0xf3f9ff, 3);
-    key.position.set(-18, 32, 18);
-    const fill = new DirectionalLight(0x698bff, 1.9);
-    fill.position.set(25, 20, -30);
-    this.scene.add(new HemisphereLight(0xcdefff, 0x182222, 2.15), key, fill);
   }
 
   protected buildStadium(): Stadium {
@@ -244,7 +235,7 @@ export class Velbo3D {
     if (this.disposed || !this.built) return;
     const step = this.stepOf(dt);
     const moment = this.tolvarMoment;
-    const scene = ceremonyScene(live, moment);
+    const scene = this.stage(live, moment);
     const view = scene?.view ?? live;
     this.resize();
     this.startSwings(events);
@@ -254,18 +245,24 @@ export class Velbo3D {
     this.mood.update(view.stage, events, this.initial, step);
     this.placeAthletes(view, step, scene);
     this.ball.update(view, this.holdingHands(view), this.camera.position, this.initial, step);
-    this.ball.root.visible = this.ball.shadow.visible = !scene?.cleared;
+    this.ball.root.visible = this.ball.shadow.visible = scene?.cast?.ball ?? true;
     this.markers.update(view, Boolean(view.replay));
-    this.card.update(moment);
+    this.updateDice(view);
     // The dice lies under it until the ball drops.
     this.cage.visible =
-      view.stage === 'drop' || (view.stage === 'countdown' && view.phase !== 'dice');
-    this.updateDice(view);
+      !scene?.cast &&
+      (view.stage === 'drop' || (view.stage === 'countdown' && !this.dice.cube.visible));
     this.updateNameTag(view);
     // In a ceremony the screens name who is seen.
     if (scene) this.nameTag.sprite.visible = false;
     this.updateCamera(view, step, scene);
     this.renderer.render(this.scene, this.camera);
+  }
+
+  /** What a ceremony shows; none when the match goes on. */
+  protected stage(view: DrawnView, moment: CeremonyMoment | null): CeremonyScene | null {
+    this.card.update(moment);
+    return ceremonyScene(view, moment);
   }
 
   /** While the match stands for a ceremony, the arena lives by that one's clock. */
@@ -294,13 +291,11 @@ export class Velbo3D {
   }
 
   private placeAthletes(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
-    if (scene?.cleared) {
-      for (const rig of this.rigs.values()) hide(rig);
-      return;
-    }
     for (const player of view.players) {
       const cheers = this.mood.scorers === player.team || player.id === scene?.greets;
-      this.placeAthlete(player, view, dt, cheers);
+      const plays = scene?.cast?.ids.includes(player.id) ?? true;
+      if (plays) this.placeAthlete(player, view, dt, cheers);
+      else this.hide(player);
     }
   }
 
@@ -308,8 +303,7 @@ export class Velbo3D {
     const onPitch = player.active || player.transit !== null;
     const place = onPitch || player.president ? null : this.lugarNoBanco(player, view);
     if (!onPitch && !place) {
-      const rig = this.rigs.get(player.id);
-      if (rig) hide(rig);
+      this.hide(player);
       return;
     }
     const rig = this.rigOf(player);
@@ -322,6 +316,11 @@ export class Velbo3D {
       animate(rig, player, view, dt, cheers);
     }
     this.atleta?.animarGlb(rig, player, view, dt, place !== null);
+  }
+
+  private hide({ id }: ViewPlayer): void {
+    const rig = this.rigs.get(id);
+    if (rig) hide(rig);
   }
 
   protected lugarNoBanco(player: ViewPlayer, view: MatchView): Seat | null {
@@ -347,22 +346,29 @@ export class Velbo3D {
   }
 
   protected updateCamera(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
-    const { camera, target, mode } = this;
-    const last = this.initial ? null : target;
-    const shot = scene
-      ? fitShot(scene.shot, camera.aspect)
-      : frameView(view, mode, camera.aspect, last, dt);
-    if (camera.fov !== shot.fov) {
-      camera.fov = shot.fov;
+    const { camera, target } = this;
+    const { eye, target: seen, fov } = this.shotOf(view, dt, scene);
+    target.copy(seen);
+    camera.position.copy(eye);
+    const distance = camera.position.distanceTo(target);
+    // What lies flat on the ground needs it as far off as what is seen allows.
+    const near = clamp(distance / 8, 0.2, 2);
+    if (camera.fov !== fov || camera.near !== near) {
+      Object.assign(camera, { fov, near });
       camera.updateProjectionMatrix();
     }
-    target.copy(shot.target);
-    camera.position.copy(shot.eye);
     camera.lookAt(target);
     camera.updateMatrixWorld();
-    Object.assign(this.scene.fog!, fogFor(camera.position.distanceTo(target)));
+    Object.assign(this.scene.fog!, fogFor(distance));
+  }
+
+  /** What the camera sees in this frame. */
+  protected shotOf(view: DrawnView, dt: number, scene: CeremonyScene | null): CameraShot {
+    const { camera, target, mode, initial } = this;
     // The match comes back by a cut.
     this.initial = scene !== null;
+    if (scene) return fitShot(scene.shot, camera.aspect);
+    return frameView(view, mode, camera.aspect, initial ? null : target, dt);
   }
 
   /** Makes ready for another match of the same pairing. */

@@ -1,6 +1,19 @@
-import { type CanvasTexture, Group, Mesh, MeshBasicMaterial, PlaneGeometry } from 'three';
+import {
+  type CanvasTexture,
+  Group,
+  Mesh,
+  MeshBasicMaterial,
+  PlaneGeometry,
+  RepeatWrapping,
+} from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
-import { type CeremonyMoment, drawPanel, theme, type WatchedView } from '#broadcast';
+import {
+  type BroadcastTheme,
+  type CeremonyMoment,
+  drawPanel,
+  theme,
+  type WatchedView,
+} from '#broadcast';
 import type { Side } from '#engine';
 import type { ArenaScene } from '../base/scene.ts';
 
@@ -10,13 +23,15 @@ export interface PanelPlace {
   y: number;
   z: number;
   turn?: number;
+  /** Metres, when it is not one picture wide: that is repeated, then. */
+  wide?: number;
 }
 
 /** Panels that show the same picture: it is painted once. */
 export interface PanelGroup {
   role: 'main' | 'team' | 'ribbon';
   team?: Side;
-  /** Width and height of each in metres, and of the picture in pixels. */
+  /** Width and height of the picture in metres, and in pixels. */
   size: readonly [number, number];
   pixels: readonly [number, number];
   places: readonly PanelPlace[];
@@ -34,7 +49,9 @@ function openScreen(scene: ArenaScene, panels: PanelGroup): Screen {
   [canvas.width, canvas.height] = panels.pixels;
   // Painted in plain memory a picture goes over to the 3D four times as fast.
   const surface = canvas.getContext('2d', { willReadFrequently: true })!;
-  return { ...panels, surface, texture: scene.textureOf(canvas), painted: 0 };
+  const texture = scene.textureOf(canvas);
+  texture.wrapS = RepeatWrapping;
+  return { ...panels, surface, texture, painted: 0 };
 }
 
 /** Milliseconds between two pictures: while they are the show, and while the match is. */
@@ -53,20 +70,23 @@ export class LedPanels {
   private key = '';
   private pictures = 0;
   private checked = Number.NEGATIVE_INFINITY;
-  private kind = '';
+  /** What is on. */
+  theme: BroadcastTheme = theme({});
   private changed = Number.NEGATIVE_INFINITY;
 
   constructor(scene: ArenaScene, groups: readonly PanelGroup[]) {
     for (const panels of groups) {
-      const { pixels, size, places, role, team = '' } = panels;
+      const { size, places } = panels;
       const screen = openScreen(scene, panels);
-      const material = scene.material(
-        `led ${role} ${team} ${pixels}`,
-        () => new MeshBasicMaterial({ map: screen.texture, toneMapped: false }),
-      );
-      const planes = places.map(({ x, y, z, turn = 0 }) =>
-        new PlaneGeometry(...size).rotateY(turn).translate(x, y, z),
-      );
+      const material = new MeshBasicMaterial({ map: screen.texture, toneMapped: false });
+      scene.materials.set(`led ${scene.materials.size}`, material);
+      const [width, height] = size;
+      const planes = places.map(({ x, y, z, turn = 0, wide = width }) => {
+        const plane = new PlaneGeometry(wide, height).rotateY(turn).translate(x, y, z);
+        const uv = plane.getAttribute('uv');
+        for (let i = 0; i < uv.count; i++) uv.setX(i, (uv.getX(i) * wide) / width);
+        return plane;
+      });
       const mesh = new Mesh(mergeGeometries(planes), material);
       mesh.onBeforeRender = () => this.paint(screen);
       this.group.add(mesh);
@@ -78,12 +98,11 @@ export class LedPanels {
     const isShow = moment !== null || this.wipe < 1;
     if (now - this.checked < (isShow ? RHYTHM.show : RHYTHM.play)) return;
     this.checked = now;
-    const { kind, revealed } = theme(view, moment);
-    if (kind !== this.kind) {
-      // The first theme of all is simply there.
-      if (this.kind) this.changed = now;
-      this.kind = kind;
-    }
+    const last = this.theme.kind;
+    this.theme = theme(view, moment);
+    const { kind, revealed } = this.theme;
+    // The first picture of all is simply there.
+    if (kind !== last && this.pictures) this.changed = now;
     this.wipe = Math.min(1, (now - this.changed) / WIPE);
     this.seconds = moment?.time ?? view.elapsed ?? 0;
     const { score, clock, target } = view;

@@ -46,7 +46,14 @@ export function fitShot(shot: CameraShot, aspect: number): CameraShot {
   return { ...shot, fov: (Math.atan(slope) * 360) / Math.PI };
 }
 
-const key = (
+/** The same shot of a scene that is played somewhere else. */
+export const moveShot = ({ eye, target, fov }: CameraShot, by: Point3): CameraShot => ({
+  eye: { x: eye.x + by.x, y: eye.y + by.y, z: eye.z + by.z },
+  target: { x: target.x + by.x, y: target.y + by.y, z: target.z + by.z },
+  fov,
+});
+
+export const shotKey = (
   t: number,
   [ex, ey, ez]: [number, number, number],
   [x, y, z]: [number, number, number],
@@ -55,20 +62,20 @@ const key = (
 
 /** The whole hall, closing in on the ball that waits to fall. */
 export const OPENING = [
-  key(0, [-9, 11, 23.8], [0, 3.2, -6], 56),
-  key(3.4, [-3.4, 3, 8.5], [-0.6, 5, 0], 44),
+  shotKey(0, [-9, 11, 23.8], [0, 3.2, -6], 56),
+  shotKey(3.4, [-3.4, 3, 8.5], [-0.6, 5, 0], 44),
 ];
 
 /** High over the near touchline, across, and back to where the match is seen from. */
 export const MATCHBALL = [
-  key(0, [0, 13.5, 24], [0, 1, 0], 58),
-  key(2.2, [-9, 10.5, 23.5], [0, 0.8, -1], 56),
-  key(4, [0, 11.5, 24.5], [0, 0.8, 0], 60),
+  shotKey(0, [0, 13.5, 24], [0, 1, 0], 58),
+  shotKey(2.2, [-9, 10.5, 23.5], [0, 0.8, -1], 56),
+  shotKey(4, [0, 11.5, 24.5], [0, 0.8, 0], 60),
 ];
 
 /** The card under the screens that say what it is. */
 export const CARD = [
-  key(0, [2.4, 2.1, -2.4], [0, 2.2, -12.5], 33),
-  key(2.9, [0.5, 2, -4], [0, 2.2, -12.5], 32),
-  key(7, [-0.3, 2, -4.4], [0, 2.2, -12.5], 31),
+  shotKey(0, [2.4, 2.1, -2.4], [0, 2.2, -12.5], 33),
+  shotKey(2.9, [0.5, 2, -4], [0, 2.2, -12.5], 32),
+  shotKey(7, [-0.3, 2, -4.4], [0, 2.2, -12.5], 31),
 ];

@@ -13,5 +13,5 @@ export function chooseCamera(s: MatchScreen, mode: CameraMode): void {
 export function cut({ arena }: MatchScreen): void {
   if (!arena) return;
   arena.renderer.initial = true;
-  arena.renderer.resetMatchPresentation?.();
+  arena.renderer.resetMatchPresentation();
 }

@@ -8,6 +8,7 @@ import { followBall, syncInput } from './controls.ts';
 import { endMatch } from './endMatch.ts';
 import { countFrame, redraw } from './frameClock.ts';
 import type { ReplayFrame } from './goalReplay.ts';
+import { moveIntoHall } from './hall.ts';
 import { refreshHud } from './hud.ts';
 import { takePhotos } from './matchPhotos.ts';
 import { type Arena, emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
@@ -43,7 +44,10 @@ function frame(s: MatchScreen, time: number): void {
   const seconds = Math.max(0, time - clock.last) / 1000;
   clock.last = time;
   try {
-    if (arena && !rests(s, time)) {
+    const { classList } = document.body;
+    const covered = COVERS.some((cover) => classList.contains(cover));
+    moveIntoHall(s, covered);
+    if (arena && !rests(s, covered, time)) {
       clock.drawn = time;
       playFrame(s, arena, seconds);
       countFrame(clock, time);
@@ -55,12 +59,10 @@ function frame(s: MatchScreen, time: number): void {
   }
 }
 
-function rests({ match, clock }: MatchScreen, time: number): boolean {
+function rests({ match, clock }: MatchScreen, covered: boolean, time: number): boolean {
   if (match?.simulating) return true;
   const played = match && !match.session.paused && !match.ended;
-  if (played || time - clock.drawn >= BEHIND_MENUS) return false;
-  const { classList } = document.body;
-  return COVERS.some((cover) => classList.contains(cover));
+  return covered && !played && time - clock.drawn < BEHIND_MENUS;
 }
 
 /** The match moves before it is looked at, and what accompanies the picture comes after it. */

@@ -1,3 +1,4 @@
+import type { NimbraRenderer } from '#arena';
 import type { TolvarBroadcast } from '#broadcast';
 import type { Register, TeamRegister } from '#clubs';
 import type { ArenaResult, MatchContext } from '#competition';
@@ -12,7 +13,6 @@ import type { FrameClock } from './frameClock.ts';
 import type { GoalReplay, Recording } from './goalReplay.ts';
 import type { Hud } from './hud.ts';
 import type { PhotoAlbum } from './matchPhotos.ts';
-import type { ArenaRenderer } from './optionalModules.ts';
 import type { VelboSettings } from './settings.ts';
 
 export type CameraMode = 'tv' | 'action' | 'tactical' | 'detail';
@@ -60,7 +60,7 @@ export interface Arena {
   /** The pairing's clubs, when they are not the loaded ones. */
   custom: Register | null;
   canvas: HTMLCanvasElement;
-  renderer: ArenaRenderer;
+  renderer: NimbraRenderer;
   overlay: TolvarBroadcast | undefined;
   /** Everything is loaded: matches may be played. */
   ready: boolean;

@@ -1,13 +1,13 @@
-import { Velbo3D } from '#arena';
+import { NimbraRenderer } from '#arena';
 import { findClub, type Register } from '#clubs';
 import { attempt, find } from '#common';
 import type { Pair } from '#engine';
 import { create, DEFAULT_SEED, TEAM_IDS } from '../session/index.ts';
 import type { MatchSession } from '../session/matchSession.ts';
-import { loadBakedArena } from './bakedArena.ts';
 import { chooseCamera } from './camera.ts';
 import { loadData } from './clubs.ts';
 import { startFrames, stopFrames } from './frameLoop.ts';
+import { moveIntoHall, openHall } from './hall.ts';
 import { nameClubs } from './hud.ts';
 import { clearMatch } from './matchRun.ts';
 import { type Arena, emit, type MatchScreen } from './matchScreen.ts';
@@ -46,9 +46,10 @@ export async function prepare(
     await arena.renderer.ready;
     if (overtaken()) return false;
     dressArena(s, arena);
-    await loadBakedArena(arena.renderer, progress);
+    document.body.dataset.ready = 'current';
+    await openHall(arena.renderer, progress);
     if (overtaken()) return false;
-    document.body.dataset.ready = arena.renderer.blenderReady ? 'blender' : 'current';
+    moveIntoHall(s);
     arena.ready = true;
     startFrames(s);
   }
@@ -102,7 +103,7 @@ function buildArena(
   document.getElementById('arena-mount')!.replaceChildren(canvas);
   const { teams, players } = preview.getView();
   const lightweight = s.settings.quality === 'low';
-  const Renderer = find('NimbraRenderer') ?? Velbo3D;
+  const Renderer = find('NimbraRenderer') ?? NimbraRenderer;
   const renderer = new Renderer(canvas, { teams, players, mode: 'tv', lightweight });
   const arena: Arena = {
     pair,
@@ -130,5 +131,4 @@ function dressArena(s: MatchScreen, arena: Arena): void {
     emit(s, 'error', new Error('O contexto gráfico foi interrompido.'));
   });
   chooseCamera(s, 'tv');
-  renderer.setArena?.('current');
 }

@@ -21,8 +21,11 @@ interface Stage {
   /** The match on screen. */
   session: MatchSession;
   pictures: Picture[];
-  /** Loads the baked arena. */
-  bakedArena: () => Promise<boolean>;
+  /** Build the plain arena, and load the modelled hall. */
+  buildArena: () => Promise<void>;
+  loadHall: () => Promise<boolean>;
+  /** Which of them is seen. */
+  arena: 'current' | 'blender';
   /** What the screen told its listeners. */
   told: VelboAppEvent[];
 }
@@ -31,7 +34,9 @@ declare global {
 }
 
 class NotedArena {
-  readonly ready = Promise.resolve();
+  readonly ready = stage.buildArena();
+  arena = 'current';
+  blenderReady = false;
   disposed = false;
 
   render(view: Picture['view'], seconds: number, events: Picture['events']): void {
@@ -42,11 +47,16 @@ class NotedArena {
     return { x, y };
   }
 
-  loadBlender(): Promise<boolean> {
-    return stage.bakedArena();
+  async loadBlender(): Promise<boolean> {
+    this.blenderReady = await stage.loadHall();
+    return this.blenderReady;
   }
 
-  setArena(): void {}
+  setArena(arena: Stage['arena']): void {
+    this.arena = stage.arena = arena;
+  }
+
+  resetMatchPresentation(): void {}
 
   setMode(): void {}
 
@@ -71,7 +81,9 @@ function setUp(): void {
     session: null as never,
     pictures: [],
     told: [],
-    bakedArena: async () => true,
+    buildArena: async () => {},
+    loadHall: async () => false,
+    arena: 'current',
   };
   app.on((...event) => stage.told.push(event));
   // No splash and no loading screen over it.

@@ -242,15 +242,12 @@ pageTest(
   'a failed preparation is made again; the last pairing asked for wins',
   async ({ page, site }) => {
     await open(page, site);
-    await page.route('**/asset-status.json', (route) =>
-      route.fulfill({ json: { ready: true, url: '', fixturesUrl: '', lightmaps: '' } }),
-    );
     const outcome = await page.evaluate(async () => {
       const { app } = stage;
       const prepare = (...pair: string[]) => app.prepare(pair).catch((error) => error.message);
-      stage.bakedArena = () => Promise.reject(new Error('offline'));
+      stage.buildArena = () => Promise.reject(new Error('offline'));
       const failed = [await prepare('OKR', 'TZM')];
-      stage.bakedArena = () => Promise.resolve(true);
+      stage.buildArena = () => Promise.resolve();
       failed.push(await prepare('OKR', 'TZM'));
       const both = await Promise.all([prepare('QVM', 'JOP'), prepare('HYT', 'WBN')]);
       return [...failed, ...both];
@@ -261,3 +258,36 @@ pageTest(
     await play(page);
   },
 );
+
+pageTest('the hall opens when nobody plays, and a game needs none', async ({ page, site }) => {
+  await open(page, site);
+  const log: string[] = [];
+  page.on('console', (message) => log.push(message.text()));
+  await page.evaluate(() => {
+    stage.loadHall = () => Promise.reject(new Error('404'));
+    return stage.app.prepare(['OKR', 'TZM']);
+  });
+  await expect.poll(() => log.join()).toContain('404');
+
+  await page.evaluate(() => {
+    stage.loadHall = () =>
+      new Promise((resolve) => Object.assign(globalThis, { hallArrives: () => resolve(true) }));
+    return stage.app.prepare(['QVM', 'JOP']);
+  });
+  await play(page);
+  await page.waitForFunction('globalThis.hallArrives');
+  const pictures = await page.evaluate<number>('hallArrives(); stage.pictures.length');
+  await page.waitForFunction((seen) => stage.pictures.length > seen + 5, pictures);
+  expect(await page.evaluate(() => stage.arena)).toBe('current');
+  await page.evaluate(() => document.body.classList.add('shell-open'));
+  await page.waitForFunction(() => stage.arena === 'blender');
+
+  // From now on its files are at hand, and a match begins in it.
+  const arena = await page.evaluate(async () => {
+    stage.arena = 'current';
+    stage.loadHall = async () => true;
+    await stage.app.prepare(['HYT', 'WBN']);
+    return stage.arena;
+  });
+  expect(arena).toBe('blender');
+});

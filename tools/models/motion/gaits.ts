@@ -35,6 +35,36 @@ interface Manner {
 }
 
 const MANNERS: Record<Exclude<GaitName, 'Shuffle'>, Manner> = {
+  Stroll: {
+    down: 0.64,
+    reach: 0.325,
+    land: -0.14,
+    leave: 0.5,
+    lift: 0.74,
+    height: [
+      [0, 0],
+      [0.1, 0.035],
+      [0.45, 0.055],
+      [0.88, 0.06],
+      [1, 0.03],
+    ],
+    tip: [
+      [0, 0.5],
+      [0.2, 0.5],
+      [0.55, 0.12],
+      [0.8, -0.1],
+      [1, -0.14],
+    ],
+    track: 0.08,
+    hips: 0.94,
+    bob: 0.008,
+    top: 0.4,
+    lean: 0.02,
+    turn: 0.06,
+    counter: 0.1,
+    arms: 0.16,
+    elbow: [0.32, 0.08],
+  },
   Walk: {
     down: 0.6,
     reach: 0.425,
@@ -331,6 +361,7 @@ function shuffle(phase: number): Pose {
 }
 
 export const GAIT_POSES: Record<GaitName, (phase: number) => Pose> = {
+  Stroll: straight('Stroll'),
   Walk: straight('Walk'),
   Jog: straight('Jog'),
   Run: straight('Run'),

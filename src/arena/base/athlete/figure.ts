@@ -27,6 +27,10 @@ const HAIR = [0x15130f, 0x2b1a10, 0x4a2f1b, 0x0f0f12, 0x6b4a26, 0xc9b37c];
 const VOLUMES = [0.004, 0.012, 0.016, 0.034];
 const BOOTS = [0xe0f0e5, 0xff5a36, 0xd8ff3e, 0x35c8ff, 0x20242c, 0xffd23e];
 
+/** `variety` tells an athlete from the others. */
+export const bootColour = (variety: number, kits: KitSet): number =>
+  BOOTS[(variety * 5 + kits.badge) % BOOTS.length]!;
+
 function palette({ role, variety }: Sitter, kits: KitSet): Record<Tint, number> {
   const skin = SKIN[variety % SKIN.length]!;
   const dark = skin === 0x78503c || skin === 0x9d6449;
@@ -36,7 +40,7 @@ function palette({ role, variety }: Sitter, kits: KitSet): Record<Tint, number> 
     cloth: 0xffffff,
     skin,
     hair,
-    boots: suited ? 0x0b0c10 : BOOTS[(variety * 5 + kits.badge) % BOOTS.length]!,
+    boots: suited ? 0x0b0c10 : bootColour(variety, kits),
     hands: role === 'keeper' ? 0xe0f0e5 : skin,
     arms: suited ? SUIT : role === 'keeper' ? kits.gk : skin,
     legs: suited ? SUIT : skin,

@@ -14,10 +14,20 @@ export const CELLS = {
   head: [0, 208, 128, 48],
   /** White, for parts in a colour of their own. */
   plain: [200, 224, 16, 16],
+  trim: [160, 224, 16, 16],
 } satisfies Record<string, Cell>;
 
+/** Where a shirt has its badge. */
+export const CHEST: Cell = [45, 33, 38, 24];
+
 /** The part of the shirt's cell that the number covers, as shares of its width and height. */
-export const NUMBER_WINDOW = { left: 10 / 16, right: 14 / 16, top: 0.18, bottom: 0.69 };
+export interface Back {
+  left: number;
+  right: number;
+  top: number;
+  bottom: number;
+}
+export const NUMBER_WINDOW: Back = { left: 10 / 16, right: 14 / 16, top: 0.18, bottom: 0.69 };
 
 const NUMBER_SIZE = 42;
 const NUMBERS_A_ROW = 6;

@@ -24,9 +24,11 @@ export const standOut: Material['onBeforeCompile'] = (shader) => {
     diffuseColor.rgb = max(vec3(0.0), mix(grey, diffuseColor.rgb, 1.25));`,
   ).replace(
     '#include <opaque_fragment>',
-    `outgoingLight = 0.9 * mix(outgoingLight, diffuseColor.rgb, 0.4);
+    `// Close by, light and shade alone show the shape.
+    float apart = smoothstep(4.0, 20.0, length(vViewPosition));
+    outgoingLight = 0.9 * mix(outgoingLight, diffuseColor.rgb, mix(0.15, 0.4, apart));
     float edge = 1.0 - saturate(dot(normal, normalize(vViewPosition)));
-    outgoingLight += 0.11 * edge * edge * edge;
+    outgoingLight += mix(0.02, 0.11, apart) * edge * edge * edge;
     #include <opaque_fragment>`,
   );
 };

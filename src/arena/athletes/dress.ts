@@ -1,0 +1,104 @@
+import { type BufferAttribute, Color, type SkinnedMesh } from 'three';
+import type { ViewPlayer } from '#engine';
+import { BACK, type Piece } from '../assetContract.ts';
+import { bootColour } from '../base/athlete/figure.ts';
+import type { Wardrobe } from '../base/athlete/outfit.ts';
+import { CELLS, type Cell, imageOf } from '../base/athlete/sheet.ts';
+import type { KitSet } from '../base/kits.ts';
+import { type Skin, tint } from './skin.ts';
+
+/** Whom a figure is dressed as. */
+export type Wearer = Pick<
+  ViewPlayer,
+  'id' | 'team' | 'name' | 'number' | 'gk' | 'keeper' | 'president'
+>;
+
+const SKIN = [0xc88b65, 0x9a6247, 0xe2b18c, 0xb57653, 0x70432f, 0xd49e7e];
+const LIPS = [0xa36d4f, 0x824e38, 0xb68a6d, 0x955d41, 0x663727, 0xac7b62];
+const HAIR = [0x18140f, 0x2b201b, 0x090909];
+/** A president's hair. */
+const GREY = 0x9a968f;
+const EYES = [0x3a2412, 0x24160c, 0x2f3a24];
+const WHITE = new Color(0xffffff);
+
+/** The same athlete always looks the same. */
+export function looksOf(id: string): number {
+  let hash = 0;
+  for (const letter of id) hash = (Math.imul(hash, 31) + letter.charCodeAt(0)) >>> 0;
+  return hash;
+}
+
+/** The cells of the sheet that cloth shows; a back has its own. */
+const CLOTH: Partial<Record<Piece, Cell>> = {
+  Jersey: CELLS.shirt,
+  'Jersey.sleeve': CELLS.sleeve,
+  Shorts: CELLS.shorts,
+  Socks: CELLS.sock,
+};
+/** Where a cell has one colour all over. */
+const middle = (cell: Cell) => imageOf(cell, 0.5, 0.5);
+
+/** What a keeper puts on: a long sleeve for the arm, and gloves. */
+const GLOVES = new Color(0xe0f0e5);
+
+/** Which part of the sheet a point of a piece shows. */
+function imageAt(
+  name: string,
+  round: number,
+  down: number,
+  back: Cell,
+  keeper: boolean,
+): [number, number] {
+  const cell = CLOTH[name as Piece];
+  if (cell) return imageOf(cell, round, down);
+  if (name === 'Jersey.back') {
+    const across = (round - BACK.left) / (BACK.right - BACK.left);
+    return imageOf(back, across, (down - BACK.top) / (BACK.bottom - BACK.top));
+  }
+  if (name === 'Trim') return middle(CELLS.trim);
+  return middle(name === 'Skin.arm' && keeper ? CELLS.sleeve : CELLS.plain);
+}
+
+function colours(
+  { id, president }: Wearer,
+  keeper: boolean,
+  kits: KitSet,
+): Partial<Record<Piece, Color>> {
+  const looks = looksOf(id);
+  const skin = new Color(SKIN[looks % SKIN.length]);
+  return {
+    Skin: skin,
+    'Skin.arm': keeper ? WHITE : skin,
+    'Skin.hand': keeper ? GLOVES : skin,
+    Lips: new Color(LIPS[looks % LIPS.length]),
+    Mouth: new Color(0x120807),
+    Hair: new Color(president ? GREY : HAIR[looks % HAIR.length]),
+    Eyes: new Color(EYES[looks % EYES.length]),
+    EyeWhite: new Color(0xd9d2c8),
+    Boots: new Color(bootColour(looks, kits)),
+  };
+}
+
+/** Letters that a back has room for. */
+const LONGEST_NAME = 14;
+
+const surname = (name: string): string =>
+  name.trim().split(' ').at(-1)!.toUpperCase().slice(0, LONGEST_NAME);
+
+/** Puts a side's outfit with the wearer's own name and number on a figure, and gives him his face. */
+export function dress(mesh: SkinnedMesh, skin: Skin, wearer: Wearer, wardrobe: Wardrobe): void {
+  const keeper = wearer.keeper || wearer.gk;
+  const number = wearer.president ? 'P' : `${wearer.number || ''}`;
+  const back = wardrobe.number(number, surname(wearer.name));
+  const made = colours(wearer, keeper, wardrobe.kits);
+  const { color, uv } = mesh.geometry.attributes as Record<'color' | 'uv', BufferAttribute>;
+  tint(color, skin, ({ name }) => made[name as Piece] ?? WHITE);
+  for (const { name, start, end } of skin.pieces) {
+    for (let i = start; i < end; i++) {
+      const round = skin.cloth.getX(i);
+      uv.setXY(i, ...imageAt(name, round, 1 - skin.cloth.getY(i), back, keeper));
+    }
+  }
+  uv.needsUpdate = true;
+  mesh.material = wardrobe.material(keeper ? 'keeper' : 'shirt');
+}

@@ -1,0 +1,113 @@
+import { clamp } from '#common';
+import type { ViewPlayer } from '#engine';
+import { LAYER } from '../base/space.ts';
+import type { ActedFrame, AthleteActor } from './actor.ts';
+import { contactLegs } from './ballContact.ts';
+import { animateFace } from './face.ts';
+import { placeFeet } from './feet.ts';
+import { ageGesture, gesticulate, mirrorGesture } from './gestures.ts';
+import { reachWithHand } from './hands.ts';
+import { lean, turnBody, twistTrunk } from './heading.ts';
+import { capJoints, easeJoints, settleJoints } from './joints.ts';
+import { walk } from './locomotion.ts';
+import { newOrientation, orient } from './orientation.ts';
+
+/** Rate per second at which the speed that is seen follows the real one. */
+const SETTLE = 12;
+/** A longer way in one frame is a new place, not a step, metres. */
+const JUMP = 1.5;
+
+const toward = newOrientation();
+
+/**
+ * One athlete's pose for a frame. The order matters: the clips' pose first, then what corrects it, each
+ * step on what the ones before have left.
+ */
+export function moveActor(actor: AthleteActor, athlete: ViewPlayer, frame: ActedFrame): void {
+  const { view, dt } = frame;
+  const { model, rig } = actor;
+  const onField = athlete.active || athlete.transit !== null;
+  const vx = onField ? athlete.vx : 0;
+  const vy = onField ? athlete.vy : 0;
+  const speed = Math.hypot(vx, vy);
+  const covered = measure(actor);
+  if (actor.lastElapsed === null) actor.yaw = Math.atan2(athlete.fx, athlete.fy);
+  else if (dt === 0 && actor.lastElapsed === view.elapsed) {
+    if (onField) rig.group.rotation.y = actor.yaw;
+    return;
+  }
+  gesticulate(actor, athlete, frame);
+  const before = actor.speed;
+  const settled = 1 - Math.exp(-SETTLE * dt);
+  actor.speed += (speed - actor.speed) * settled;
+  actor.move += (clamp(speed / 1.4, 0, 1) - actor.move) * settled;
+  actor.sprint += (clamp((speed - 5) / 3, 0, 1) - actor.sprint) * settled;
+  const overlay = ageGesture(actor, dt);
+  const carries = view.ball.owner === athlete.id && !athlete.keeper;
+  const shields = carries && athlete.shield?.active ? 0.68 * clamp(1 - speed / 1.5, 0, 1) : 0;
+  const busy = carries || actor.shot !== null || athlete.action !== null || athlete.dive > 0;
+  orient(athlete, view.ball, speed, actor.yaw, busy, toward);
+  const steps = actor.shot?.upper ? 1 : 1 - overlay;
+  walk(actor, athlete, view, toward, covered, steps * (1 - shields), dt);
+  const shield = actor.actions.get('Shield');
+  if (shield) shield.weight = shields * (1 - overlay);
+  playClips(actor, dt);
+
+  mirrorGesture(actor);
+  if (!actor.shot && view.control === athlete.id) drawBack(actor, view.charge);
+  easeJoints(actor, dt);
+  model.position.set(0, LAYER.PITCH, 0);
+  turnBody(actor, toward, dt);
+  lean(actor, vx, vy, actor.speed - before, dt);
+  contactLegs(actor, athlete, frame, carries);
+  if (shields > 0 && athlete.shield!.side < 0) shieldOtherSide(actor);
+  twistTrunk(actor, toward, dt);
+  capJoints(actor, dt);
+  placeFeet(actor, athlete, toward, dt);
+  reachWithHand(actor, athlete, dt);
+  settleJoints(actor, dt);
+  animateFace(actor, athlete, frame, carries);
+  actor.lastElapsed = view.elapsed;
+}
+
+/** Metres that he has come since the last frame. */
+function measure({ from, rig, lastElapsed }: AthleteActor): number {
+  const { x, z } = rig.group.position;
+  const way = lastElapsed === null ? 0 : Math.hypot(x - from.x, z - from.z);
+  from.x = x;
+  from.z = z;
+  return way > JUMP ? 0 : way;
+}
+
+/**
+ * The mixer leaves alone what its clips hold still, so the last pose comes back before it: otherwise
+ * each frame's corrections would pile up.
+ */
+function playClips({ animationPose, mixer }: AthleteActor, dt: number): void {
+  for (const { node, position, quaternion } of animationPose) {
+    node.position.copy(position);
+    node.quaternion.copy(quaternion);
+  }
+  mixer.update(dt);
+  for (const { node, position, quaternion } of animationPose) {
+    position.copy(node.position);
+    quaternion.copy(node.quaternion);
+  }
+}
+
+/** The kicking leg goes back while a shot is being charged. */
+function drawBack({ nodes }: AthleteActor, charge: number): void {
+  const thigh = nodes.get('ThighR');
+  if (!thigh || charge <= 0) return;
+  thigh.rotation.x += 0.55 * Math.min(1, charge);
+  const shin = nodes.get('ShinR');
+  if (shin) shin.rotation.x += 0.6 * Math.min(1, charge);
+}
+
+/** The clip keeps off an opponent on the right. */
+function shieldOtherSide({ nodes }: AthleteActor): void {
+  for (const name of ['Chest', 'Hips']) {
+    const { rotation } = nodes.get(name)!;
+    rotation.y = -rotation.y;
+  }
+}

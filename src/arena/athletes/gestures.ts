@@ -1,0 +1,179 @@
+import { clamp } from '#common';
+import type { MatchEvent, ViewPlayer } from '#engine';
+import { GESTURES, type GestureName } from '../assetContract.ts';
+import type { ActedFrame, AthleteActor } from './actor.ts';
+import { STRIDE_GESTURES } from './clips.ts';
+import { trigger } from './gesture.ts';
+import { catchBall, moveKeeper, throwBall } from './keeperGestures.ts';
+
+/** A ball that comes higher is taken on the chest, metres. */
+const CHEST = 0.45;
+
+/** Starts what the engine has an athlete do in this frame, and keeps its time. */
+export function gesticulate(actor: AthleteActor, p: ViewPlayer, frame: ActedFrame): void {
+  if (p.keeper) catchBall(actor, p, frame);
+  jumpForHeader(actor, p);
+  followAction(actor, p);
+  dribbleMove(actor, p, frame);
+  if (!p.action) for (const event of frame.events) react(actor, p, event, frame);
+  moveKeeper(actor, p, frame);
+}
+
+const headingTo = (from: ViewPlayer, to: { x: number; y: number }): number =>
+  Math.atan2(to.x - from.x, to.y - from.y);
+const facing = (p: ViewPlayer): number => Math.atan2(p.fx, p.fy);
+
+/** Up before the ball is there, to meet it at the top. */
+function jumpForHeader(actor: AthleteActor, { headerSoon, action }: ViewPlayer): void {
+  if (headerSoon === null || headerSoon >= 0.36 || action || actor.shot) return;
+  const jump = trigger(actor, 'Header');
+  if (!jump) return;
+  jump.action.time = Math.max(0, GESTURES.Header.contact - headerSoon);
+  jump.duration = GESTURES.Header.length - jump.action.time;
+}
+
+type Action = NonNullable<ViewPlayer['action']>;
+
+const ACTS: Readonly<Record<Action['kind'], GestureName>> = {
+  shoot: 'Shoot',
+  pass: 'Pass',
+  tackle: 'Tackle',
+  stumble: 'Stumble',
+  evade: 'Evade',
+  header: 'Header',
+  block: 'Tackle',
+};
+
+function clipOf({ actions }: AthleteActor, { kind, style }: Action): GestureName {
+  const styled =
+    style === 'slide' ? 'SlideTackle' : style === 'shoulder' ? 'ShoulderCharge' : ACTS[kind];
+  return actions.has(styled) ? styled : ACTS[kind];
+}
+
+/** The clip's time goes by the engine's action, so that foot and ball meet when that says. */
+function followAction(actor: AthleteActor, p: ViewPlayer): void {
+  const { action } = p;
+  if (!action) {
+    if (!actor.shot?.authoritative) return;
+    actor.shot.action.stop();
+    actor.shot = null;
+    actor.stateId = null;
+    return;
+  }
+  // What is played out of the hands is no matter for the feet.
+  if (p.holding) {
+    if (actor.stateId !== action.id) throwBall(actor, p, action);
+    actor.stateId = action.id;
+    return;
+  }
+  if (actor.stateId !== action.id) {
+    const jumped = action.kind === 'header' && actor.shot?.name === 'Header';
+    const mirror = action.style === 'shoulder' && (action.side ?? 0) > 0;
+    if (!jumped) trigger(actor, clipOf(actor, action), facing(p), mirror);
+    if (actor.shot) actor.shot.authoritative = true;
+    actor.stateId = action.id;
+  }
+  const { shot } = actor;
+  if (!shot?.authoritative) return;
+  const { elapsed, contact, duration, kind } = action;
+  shot.age = elapsed;
+  shot.duration = duration;
+  if (kind !== 'stumble' && kind !== 'evade' && kind !== 'header') shot.yaw = facing(p);
+  const { length, contact: met } = GESTURES[shot.name];
+  const hit = met ?? 0;
+  shot.action.paused = true;
+  shot.action.time =
+    elapsed < contact
+      ? (hit * elapsed) / contact
+      : hit + (length - hit) * clamp((elapsed - contact) / (duration - contact), 0, 1);
+}
+
+const MOVES: Partial<Record<NonNullable<ViewPlayer['move']>['kind'], GestureName>> = {
+  cut: 'Cut',
+  feint: 'Feint',
+  stepover: 'StepOver',
+};
+
+function dribbleMove(actor: AthleteActor, { id, move, action }: ViewPlayer, { view }: ActedFrame) {
+  if (!move || move.id === actor.moveId || view.ball.owner !== id || action) return;
+  actor.moveId = move.id;
+  const clip = MOVES[move.kind];
+  if (clip) trigger(actor, clip, null, move.side < 0);
+}
+
+/** What happened to somebody who has no action of the engine to go by. */
+function react(actor: AthleteActor, p: ViewPlayer, event: MatchEvent, { view }: ActedFrame): void {
+  const { id } = p;
+  switch (event.kind) {
+    case 'first-touch':
+      if (event.player === id && event.height > CHEST) trigger(actor, 'ChestControl');
+      return;
+    case 'shot':
+    case 'pass': {
+      if (event.player !== id) return;
+      const { vx, vy, last } = view.ball;
+      const gone = last === id && Math.hypot(vx, vy) > 1;
+      const yaw = gone ? Math.atan2(vx, vy) : facing(p);
+      trigger(actor, event.kind === 'shot' ? 'Shoot' : 'Pass', yaw);
+      return;
+    }
+    case 'tackle':
+    case 'tackle-evaded': {
+      const won = event.kind === 'tackle';
+      const tackler = won ? event.player : event.by;
+      const carrier = won ? event.from : event.player;
+      if (tackler === id) {
+        const rival = view.players.find((q) => q.id === carrier);
+        trigger(actor, 'Tackle', rival ? headingTo(p, rival) : actor.yaw);
+      } else if (carrier === id) trigger(actor, won ? 'Stumble' : 'Evade');
+    }
+  }
+}
+
+/** Seconds in which a gesture comes in and fades away. */
+const FADE_IN = 0.08;
+const FADE_OUT = 0.12;
+/** A whole body's share while its legs may be running. */
+const HALF = 0.45;
+
+/** Moves the gesture in play on; returns its weight, 0 without one. */
+export function ageGesture(actor: AthleteActor, dt: number): number {
+  const { shot } = actor;
+  if (!shot) return 0;
+  if (!shot.authoritative) shot.age += dt;
+  const fadeIn = shot.fadeIn ? (shot.age + 0.02) / FADE_IN : 1;
+  const fadeOut = (shot.duration - shot.age) / FADE_OUT;
+  const part =
+    !shot.upper && shot.name !== 'ChestControl' && STRIDE_GESTURES.includes(shot.name) ? HALF : 1;
+  const weight = clamp(Math.min(fadeIn, fadeOut), 0, 1) * part;
+  shot.action.setEffectiveWeight(weight);
+  if (shot.age >= shot.duration) {
+    shot.action.stop();
+    actor.shot = null;
+  }
+  return weight;
+}
+
+const TRUNK = ['Hips', 'Chest', 'Head'] as const;
+
+/** Turns a pose round whose clip was made for the other side. */
+export function mirrorGesture({ shot, nodes, diveSign }: AthleteActor): void {
+  if (!shot) return;
+  const hips = nodes.get('Hips');
+  if (shot.mirror) {
+    for (const name of TRUNK) {
+      const node = nodes.get(name);
+      if (!node) continue;
+      node.rotation.z *= -1;
+      node.rotation.y *= -1;
+    }
+    if (hips) hips.position.x *= -1;
+  }
+  if (diveSign > 0 || !(shot.dive || shot.getup)) return;
+  const root = nodes.get('AthleteRoot');
+  if (root) {
+    root.rotation.z *= -1;
+    root.position.x *= -1;
+  }
+  if (hips) hips.position.x *= -1;
+}

@@ -1,0 +1,95 @@
+import { type Object3D, Quaternion, Vector3 } from 'three';
+import type { Side } from '../assetContract.ts';
+import type { AthleteActor } from './actor.ts';
+import { twoBone } from './twoBone.ts';
+
+/** A leg or an arm by its nodes' names. */
+interface Limb {
+  upper: string;
+  lower: string;
+  end: string;
+  /** Its knee or elbow turns about this, seen from the upper bone. */
+  hinge: Vector3;
+}
+
+const KNEE = new Vector3(1, 0, 0);
+const LEGS: Readonly<Record<Side, Limb>> = {
+  L: { upper: 'ThighL', lower: 'ShinL', end: 'FootL', hinge: KNEE },
+  R: { upper: 'ThighR', lower: 'ShinR', end: 'FootR', hinge: KNEE },
+};
+/** Arms hang a little outwards in the model. */
+const ARMS: Readonly<Record<Side, Limb>> = {
+  L: { upper: 'UpperArmL', lower: 'ForearmL', end: 'HandL', hinge: new Vector3(-0.906, -0.423, 0) },
+  R: { upper: 'UpperArmR', lower: 'ForearmR', end: 'HandR', hinge: new Vector3(-0.906, 0.423, 0) },
+};
+
+const start = new Vector3();
+const middle = new Vector3();
+const end = new Vector3();
+const bend = new Vector3();
+const joint = new Vector3();
+const reached = new Vector3();
+const spin = new Quaternion();
+const outer = new Quaternion();
+const sole = new Quaternion();
+
+const placeOf = (node: Object3D, out: Vector3): Vector3 =>
+  out.setFromMatrixPosition(node.matrixWorld);
+
+/** A node's turn in the world; its matrix must be up to date. */
+export const turnOf = (node: Object3D, out: Quaternion): Quaternion =>
+  out.setFromRotationMatrix(node.matrixWorld);
+
+/** Gives a node its turn in the world; its parent must be up to date. */
+export function face(node: Object3D, turn: Quaternion): void {
+  node.quaternion.copy(turnOf(node.parent!, outer).invert()).multiply(turn);
+  node.updateWorldMatrix(false, false);
+}
+
+/** Turns a bone from where its end is to where that shall be. */
+function swing(bone: Object3D, from: Vector3, to: Vector3): void {
+  spin.setFromUnitVectors(from.normalize(), to.normalize());
+  face(bone, spin.multiply(turnOf(bone, outer)));
+}
+
+/** Brings a limb's end to a place in the world; knees bend forwards and elbows back, whatever the pose. */
+function bring(limb: Limb, upper: Object3D, lower: Object3D, last: Object3D, target: Vector3) {
+  placeOf(upper, start);
+  placeOf(lower, middle);
+  placeOf(last, end);
+  const upperLength = start.distanceTo(middle);
+  const lowerLength = middle.distanceTo(end);
+  joint.copy(limb.hinge).applyQuaternion(turnOf(upper, outer));
+  bend.subVectors(target, start).cross(joint);
+  twoBone(start, target, bend, upperLength, lowerLength, joint, reached);
+  swing(upper, bend.subVectors(middle, start), middle.subVectors(joint, start));
+  lower.updateWorldMatrix(false, false);
+  last.updateWorldMatrix(false, false);
+  placeOf(lower, middle);
+  swing(lower, bend.subVectors(placeOf(last, end), middle), reached.sub(middle));
+  last.updateWorldMatrix(false, false);
+}
+
+/** Puts an ankle on a place in the world; the sole stays turned as it is. */
+export function solveLeg({ nodes }: AthleteActor, side: Side, target: Vector3): void {
+  const limb = LEGS[side];
+  const thigh = nodes.get(limb.upper);
+  const shin = nodes.get(limb.lower);
+  const foot = nodes.get(limb.end);
+  if (!thigh || !shin || !foot) return;
+  foot.updateWorldMatrix(true, false);
+  turnOf(foot, sole);
+  bring(limb, thigh, shin, foot, target);
+  face(foot, sole);
+}
+
+/** Puts a wrist on a place in the world. */
+export function solveArm({ nodes }: AthleteActor, side: Side, target: Vector3): void {
+  const limb = ARMS[side];
+  const upper = nodes.get(limb.upper);
+  const lower = nodes.get(limb.lower);
+  const hand = nodes.get(limb.end);
+  if (!upper || !lower || !hand) return;
+  hand.updateWorldMatrix(true, false);
+  bring(limb, upper, lower, hand, target);
+}

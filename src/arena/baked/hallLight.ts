@@ -1,0 +1,25 @@
+import { PITCH_LAMP } from '../assetContract.ts';
+import type { ArenaLights } from '../base/lights.ts';
+import { type Fixture, placeOf } from './fixtures.ts';
+
+/** The lamp over the centre spot, which stands for all of them. */
+const middleLamp = (fixtures: readonly Fixture[]): Fixture | undefined =>
+  fixtures.find(
+    ({ id, blenderLocation: [x, y] }) => id.startsWith(PITCH_LAMP) && x === 0 && y === 0,
+  );
+
+/** Sets the lights for whoever stands in the hall; its walls and stands have theirs painted on. */
+export function lightHall({ sky, key, fill }: ArenaLights, fixtures: readonly Fixture[]): void {
+  sky.color.set(0xe6edfa);
+  sky.intensity = 1.1;
+  key.intensity = 2.6;
+  const lamp = middleLamp(fixtures);
+  if (lamp) {
+    key.position.copy(placeOf(lamp.blenderLocation));
+    key.color.setRGB(...lamp.color);
+    key.intensity = lamp.watts / 250;
+  }
+  fill.color.set(0xc6d5eb);
+  fill.intensity = 0.65;
+  fill.position.set(18, 12, -16);
+}
