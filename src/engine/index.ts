@@ -24,3 +24,4 @@ export {
   PHASE_BOUNDARIES,
   STEP,
 } from './state/index.ts';
+export { VelboEngine } from './velbo/velboEngine.ts';
