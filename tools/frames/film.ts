@@ -1,7 +1,7 @@
 /** Runs in a page of its own and films a moment of play. */
 import { NimbraRenderer } from '#arena';
 import { loadRegister } from '#clubs';
-import { type MatchEvent, type NimbraEngine, NimbraScenes, STEP } from '#engine';
+import { FIELD, type MatchEvent, type NimbraEngine, NimbraScenes, STEP } from '#engine';
 import { type MatchSession, NimbraSessionConfig } from '#match';
 import { openArena } from '../../src/scenes/openArena.ts';
 import { loadTeams } from '../../src/scenes/teams.ts';
@@ -89,11 +89,11 @@ function search(session: MatchSession, { subject, where, skip }: Take): MatchEve
 class PinnedRenderer extends NimbraRenderer {
   pin: readonly number[] = [];
   /** What the pin is measured from, on the pitch. */
-  origin: Spot = { x: 25, y: 16 };
+  origin: Spot = { x: FIELD.CX, y: FIELD.CY };
 
   protected override shotOf() {
     const [x = 0, y = 0, z = 0, toX = 0, toY = 0, toZ = 0, fov = 0] = this.pin;
-    const [left, far] = [this.origin.x - 25, this.origin.y - 16];
+    const [left, far] = [this.origin.x - FIELD.CX, this.origin.y - FIELD.CY];
     return {
       eye: { x: left + x, y, z: far + z },
       target: { x: left + toX, y: toY, z: far + toZ },
