@@ -1,4 +1,5 @@
-import { openArena } from './openArena.ts';
+import { NimbraRenderer } from '#arena';
+import { openHall } from './openHall.ts';
 import { newPage, restage, type ScenesPage, show } from './page.ts';
 import { news, type Play, playOn } from './play.ts';
 import { eventText } from './readouts.ts';
@@ -26,10 +27,15 @@ export async function openScenes(host: HTMLElement): Promise<void> {
 
 async function load(s: ScenesPage): Promise<void> {
   s.teams = await loadTeams();
-  const view = restage(s).scene.engine.getView();
-  s.renderer = await openArena(s.host.querySelector('canvas')!, view);
+  const { teams, players } = restage(s).scene.engine.getView();
+  const canvas = s.host.querySelector('canvas')!;
+  const look = { mode: s.framing, lightweight: true };
+  const renderer = new NimbraRenderer(canvas, { teams, players, ...look });
+  addEventListener('pagehide', () => renderer.dispose());
   // Back from another page this one would be without its renderer.
   addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
+  await openHall(renderer);
+  s.renderer = renderer;
 }
 
 function startFrames(s: ScenesPage): void {

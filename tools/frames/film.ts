@@ -3,7 +3,7 @@ import { NimbraRenderer } from '#arena';
 import { loadRegister } from '#clubs';
 import { FIELD, type MatchEvent, type NimbraEngine, NimbraScenes, STEP } from '#engine';
 import { type MatchSession, NimbraSessionConfig } from '#match';
-import { openArena } from '../../src/scenes/openArena.ts';
+import { openHall } from '../../src/scenes/openHall.ts';
 import { loadTeams } from '../../src/scenes/teams.ts';
 
 export interface Take {
@@ -39,6 +39,7 @@ interface Spot {
 /** A match, whom to look at, and the time that counts as 0. */
 interface Subject {
   engine: NimbraEngine;
+  step: () => void;
   people: Partial<Record<Take['at'], Spot>>;
   zero: number;
 }
@@ -57,7 +58,8 @@ async function findSubject(take: Take): Promise<Subject> {
   if (isPlay(take.subject)) {
     const scene = NimbraScenes.create(await loadTeams(), take.subject, take.seed);
     const { engine, carrier: actor, defender, mate, gk } = scene;
-    return { engine, people: { actor, defender, mate, gk, ball: engine.ball }, zero: 0 };
+    const people = { actor, defender, mate, gk, ball: engine.ball };
+    return { engine, step: () => engine.step(), people, zero: 0 };
   }
   const register = await loadRegister();
   const match = () => NimbraSessionConfig.create(register, { mode: 'watch', seed: take.seed });
@@ -66,7 +68,8 @@ async function findSubject(take: Take): Promise<Subject> {
   const { engine } = session;
   while (engine.elapsed < event.at + take.from - RUN_UP) stepMatch(session);
   const actor = 'player' in event ? engine.byId.get(event.player as string) : undefined;
-  return { engine, people: { actor, ball: engine.ball }, zero: event.at };
+  const people = { actor, ball: engine.ball };
+  return { engine, step: () => stepMatch(session), people, zero: event.at };
 }
 
 function stepMatch(session: MatchSession): void {
@@ -103,10 +106,12 @@ class PinnedRenderer extends NimbraRenderer {
 }
 
 export async function film(take: Take): Promise<Frame[]> {
-  const { engine, people, zero } = await findSubject(take);
+  const { engine, step, people, zero } = await findSubject(take);
   document.body.innerHTML = `<canvas style="width: ${take.width}px; height: ${take.height}px">`;
   const canvas = document.querySelector('canvas')!;
-  const renderer = (await openArena(canvas, engine.getView(), PinnedRenderer)) as PinnedRenderer;
+  const { teams, players } = engine.getView();
+  const renderer = new PinnedRenderer(canvas, { teams, players, lightweight: true });
+  await openHall(renderer);
   renderer.pin = take.pin;
 
   const backend = renderer.renderer;
@@ -123,7 +128,7 @@ export async function film(take: Take): Promise<Frame[]> {
     renderer.render(engine.getView(), dt, engine.events.slice(told));
     told = engine.events.length;
     if (due) frames.push({ time, image: canvas.toDataURL() });
-    for (let step = 0; step < FRAME; step++) engine.step();
+    for (let i = 0; i < FRAME; i++) step();
   }
   return frames;
 }
