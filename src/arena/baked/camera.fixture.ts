@@ -28,7 +28,7 @@ export interface Flaws {
   swung: number;
 }
 
-const STEPS = 2;
+const STEPS = 4;
 const FRAME = STEPS * STEP;
 /**
  * A ball that gets so much further in a frame was put there, m: then the camera may cut, as it may

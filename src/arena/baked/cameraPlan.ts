@@ -85,14 +85,17 @@ const TV = { along: 0.8, y: 11.5, z: 24.5, fov: 42, uprightFov: 74 };
 
 /** The shot that has all subjects in the picture. */
 export function plan({ shot, aspect, subjects }: CameraPlanRequest): CameraShot {
-  if (shot === 'drop') return widen(DROP, DROP.corners, aspect);
-  const wanted =
-    shot === 'tv'
-      ? watch(subjects, aspect)
-      : shot === 'penalty'
-        ? overShoulder(subjects[0]!)
-        : follow(subjects, NEAR[shot]);
-  return widen(wanted, subjects.flatMap(outline), aspect);
+  const outlines = subjects.flatMap(outline);
+  switch (shot) {
+    case 'drop':
+      return widen(DROP, DROP.corners, aspect);
+    case 'penalty':
+      return widen(overShoulder(subjects[0]!), outlines, aspect);
+    case 'tv':
+      return widen(watch(subjects, aspect), outlines, aspect);
+    default:
+      return widen(follow(subjects, NEAR[shot]), outlines, aspect);
+  }
 }
 
 /** From behind whoever takes a penalty, with the goal beside him. */
