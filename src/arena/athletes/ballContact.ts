@@ -12,6 +12,8 @@ type Ball = ActedFrame['view']['ball'];
 const FRAME = 1 / 60;
 /** Share of a kick's swing after which the foot goes for the ball. */
 const AIMS = 0.4;
+/** Share of a kick's swing after which the other foot stands beside the ball. */
+const LANDS = 0.8;
 /** Seconds before a loose ball is there in which a foot goes to meet it. */
 const EXPECTS = 0.22;
 /** How far the hips go down for a kick or a tackle, metres. */
@@ -82,6 +84,11 @@ function strike(actor: AthleteActor, p: ViewPlayer, ball: Ball): number {
   const dx = aims ? targetX - x : x - p.x;
   const dy = aims ? targetY - y : y - p.y;
   touchBall('R', weight, x, y, left > 0 ? ball.z : 0, dx, dy, MANNERS[kind]!);
+  if (kind === 'shoot' || kind === 'pass') {
+    const lands = smooth((elapsed + FRAME) / (LANDS * contact));
+    const near = clamp((0.95 - Math.hypot(x - p.x, y - p.y)) / 0.2, 0, 1);
+    touchBall('L', lands * near, x, y, 0, dx, dy, null);
+  }
   return weight;
 }
 
