@@ -4,10 +4,10 @@ import { startMatchball } from './flow/matchball.ts';
 import { startShootout } from './flow/shootout.ts';
 import { normAssist } from './human/assist.ts';
 import { applyDifficulty } from './human/difficulty.ts';
+import { NIMBRA } from './nimbra.ts';
 import { attrsOf, hashAcaso } from './squad/attributes.ts';
 import { setFormat } from './squad/formats.ts';
 import { assignHomes } from './squad/homes.ts';
-import { normalizeTeam } from './squad/normalizeTeam.ts';
 import { teamStyle } from './squad/plan.ts';
 import { STYLE_OK } from './squad/tacticsWords.ts';
 import {
@@ -15,6 +15,7 @@ import {
   type Difficulty,
   type EngineOptions,
   firstOutfieldStarter,
+  type Generation,
   type Match,
   type Mentality,
   PARAMS,
@@ -32,13 +33,16 @@ export function createMatch(
   m: Match,
   teams: readonly TeamInput[],
   options: EngineOptions = {},
+  generation: Generation = NIMBRA,
 ): void {
   if (!Array.isArray(teams) || teams.length !== 2) {
     throw new Error('VelboEngine: dois times obrigatórios');
   }
   settleFields(m);
   settleFields(m.ball);
-  m.teamSpecs = [normalizeTeam(teams[0]), normalizeTeam(teams[1])];
+  Object.defineProperty(m, 'generation', { value: generation });
+  m.version = generation.version;
+  m.teamSpecs = [generation.normalizeTeam(teams[0]), generation.normalizeTeam(teams[1])];
   readOptions(m, options);
   m.teams = [addClub(m, 0), addClub(m, 1)];
   applyDifficulty(m);

@@ -5,6 +5,7 @@ import { NimbraEngine } from './nimbraEngine.ts';
 import { testPerson } from './person.fixture.ts';
 import { testReferee } from './referee.fixture.ts';
 import { active, type EngineOptions, type FoulCall } from './state/index.ts';
+import { VelboEngine } from './velbo/velboEngine.ts';
 
 /** Somebody who brings men down and has them booked, keepers more than others. */
 function brawler(seed: number): (m: NimbraEngine) => void {
@@ -22,19 +23,27 @@ function brawler(seed: number): (m: NimbraEngine) => void {
   };
 }
 
-test.each<EngineOptions>([
+const starts: EngineOptions[] = [
   { mode: 'play', seed: 1 },
   { mode: 'play', seed: 2, lesoes: true },
   { mode: 'coach', seed: 3, lesoes: true },
   { mode: 'coach', seed: 4, userTeam: 1 },
-])('no disorder keeps a match from its end, or breaks its rules: %o', (options) => {
-  const m = new NimbraEngine([armedTeam('AZU'), armedTeam('RUB')], options);
-  const troublemakers = [testPerson(m.seed), brawler(m.seed)];
-  const referee = testReferee(m);
-  while (!m.finished) {
-    for (const act of troublemakers) act(m);
-    m.step();
-    referee();
-  }
-  expect(eventsOf(m, 'card').length).toBeGreaterThan(10);
-});
+];
+const engines = [NimbraEngine, VelboEngine].flatMap((Engine) =>
+  starts.map((options) => ({ Engine, version: Engine.VERSION, options })),
+);
+
+test.each(engines)(
+  'no disorder keeps a match of $version from its end, or breaks its rules: $options',
+  ({ Engine, options }) => {
+    const m = new Engine([armedTeam('AZU'), armedTeam('RUB')], options);
+    const troublemakers = [testPerson(m.seed), brawler(m.seed)];
+    const referee = testReferee(m);
+    while (!m.finished) {
+      for (const act of troublemakers) act(m);
+      m.step();
+      referee();
+    }
+    expect(eventsOf(m, 'card').length).toBeGreaterThan(10);
+  },
+);

@@ -23,3 +23,4 @@ export {
   PHASE_BOUNDARIES,
   STEP,
 } from './state/index.ts';
+export { VelboEngine } from './velbo/velboEngine.ts';

@@ -7,6 +7,7 @@ import {
   type EngineOptions,
   type EventKind,
   type EventOf,
+  type Generation,
   Match,
   type MatchEvent,
   type TeamInput,
@@ -75,13 +76,14 @@ export const armedTeam = (abbr: string): TeamInput => ({
 
 interface TestOptions extends EngineOptions {
   teams?: TeamInput[];
+  generation?: Generation;
 }
 
 /** A match before its first ball, which nobody plays unless the options say so. */
 export function testMatch(options: TestOptions = {}): Match {
   const m = new Match();
   const teams = options.teams ?? [testTeam('AZU'), testTeam('RUB')];
-  createMatch(m, teams, { mode: 'watch', ...options });
+  createMatch(m, teams, { mode: 'watch', ...options }, options.generation);
   return m;
 }
 

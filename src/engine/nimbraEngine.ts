@@ -5,6 +5,7 @@ import { createMatch } from './createMatch.ts';
 import { startShootout } from './flow/shootout.ts';
 import { setInput } from './human/input.ts';
 import { submit } from './human/submit.ts';
+import { NIMBRA } from './nimbra.ts';
 import { matchStats } from './readout/stats.ts';
 import { summary } from './readout/summary.ts';
 import { getView } from './readout/view.ts';
@@ -54,7 +55,7 @@ import { step } from './step.ts';
 
 /** One match for whoever plays or shows it, and the engine's constants and pure rules. */
 export class NimbraEngine extends Match {
-  static readonly VERSION = VERSION;
+  static readonly VERSION: string = VERSION;
   static readonly RULES_VERSION = RULES_VERSION;
   static readonly FIELD = FIELD;
   static readonly PARAMS = PARAMS;
@@ -81,9 +82,9 @@ export class NimbraEngine extends Match {
   static readonly decidirMentalidadeCPU = decidirMentalidadeCPU;
 
   /** Throws unless given two clubs, each with a keeper and an outfielder at least. */
-  constructor(teams: readonly TeamInput[], options?: EngineOptions) {
+  constructor(teams: readonly TeamInput[], options?: EngineOptions, generation = NIMBRA) {
     super();
-    createMatch(this, teams, options);
+    createMatch(this, teams, options, generation);
   }
 
   /** Goes on from a snapshot of this version exactly as the saved match would have. */
@@ -104,9 +105,7 @@ export class NimbraEngine extends Match {
 
   /** The same to its end; one that does not end is given up, and is not `finished`. */
   static replay(descriptor: replays.ReplayDescriptor): NimbraEngine {
-    const { engine, tick } = NimbraEngine.replayDriver(descriptor);
-    for (let left = replays.stepLimit(engine, descriptor); left > 0 && tick(); left--);
-    return engine;
+    return replays.playOut(NimbraEngine.replayDriver(descriptor), descriptor);
   }
 
   /** Takes one fixed step. */

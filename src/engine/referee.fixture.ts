@@ -1,6 +1,7 @@
+import { NIMBRA } from './nimbra.ts';
 import {
-  ballInPlay,
   ballOwner,
+  canAct,
   dist,
   length,
   type Match,
@@ -44,6 +45,8 @@ export function testReferee(m: Match): () => void {
 
   function watchSteps(): void {
     const staged = m.stage !== before.stage && STAGED.has(m.stage);
+    // The earlier generation's athletes don't walk to their places.
+    const walk = canAct(m) || m.generation === NIMBRA;
     for (const p of m.players) {
       const place = places.get(p);
       if (!p.active) {
@@ -56,7 +59,7 @@ export function testReferee(m: Match): () => void {
         continue;
       }
       // Who stands in for a keeper is put in goal.
-      const jumps = !staged && place.keeper === p.keeper && dist(p, place) > STRIDE;
+      const jumps = !staged && walk && place.keeper === p.keeper && dist(p, place) > STRIDE;
       insist(!jumps, `${p.id} jumps`);
       Object.assign(place, { x: p.x, y: p.y, keeper: p.keeper });
     }
@@ -92,7 +95,7 @@ export function testReferee(m: Match): () => void {
 
   return () => {
     const now = glance(m);
-    insist(now.clock === before.clock || before.inPlay, 'the clock runs while the ball rests');
+    insist(now.clock === before.clock || before.clockRuns, 'the clock runs while it should rest');
     for (const team of SIDES) watchSide(team);
     watchSteps();
     watchBall(now);
@@ -104,7 +107,7 @@ export function testReferee(m: Match): () => void {
 const glance = (m: Match) => ({
   stage: m.stage,
   clock: m.clock,
-  inPlay: ballInPlay(m),
+  clockRuns: m.generation.clockRuns(m),
   owner: m.ball.owner,
   speed: length(m.ball.vx, m.ball.vy),
   events: m.events.length,

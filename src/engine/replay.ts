@@ -46,8 +46,13 @@ export function replayer(m: Match, { commands, inputLog }: ReplayDescriptor): ()
   };
 }
 
-/** Steps after which a replay gives up on a match that does not end. */
-export function stepLimit(m: Match, { commands, inputLog }: ReplayDescriptor): number {
+/** Plays a replay to its end, or gives up on a match that does not end. */
+export function playOut<Engine extends Match>(
+  { engine, tick }: { engine: Engine; tick: () => boolean },
+  { commands, inputLog }: ReplayDescriptor,
+): Engine {
   const last = Math.max(0, commands.at(-1)?.tick ?? 0, inputLog.at(-1)?.tick ?? 0);
-  return Math.max(last + 120, (LONGEST * 10) / m.rate);
+  const steps = Math.max(last + 120, (LONGEST * 10) / engine.rate);
+  for (let left = steps; left > 0 && tick(); left--);
+  return engine;
 }

@@ -10,6 +10,7 @@ import {
 
 /** Fields of a match that a snapshot holds beside `core`, or that follow from the others. */
 const APART = [
+  'generation',
   'version',
   'rulesVersion',
   'seed',

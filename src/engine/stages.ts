@@ -8,12 +8,10 @@ import { takeRestart } from './flow/restart.ts';
 import { finish } from './flow/scoring.ts';
 import { requestSelection } from './flow/selection.ts';
 import { nextShootoutAttempt, resolveShootout, shootoutWinner } from './flow/shootout.ts';
-import { isReady, pauseStep } from './play/pause.ts';
-import { physics } from './play/physics.ts';
+import { isReady } from './play/pause.ts';
 import { fkStep } from './rules/freeKick.ts';
 import { phaseLineupStep } from './rules/phaseLineup.ts';
 import { concludeSetPiece } from './rules/setPiece.ts';
-import { applyKeeperPolicy } from './squad/keeperPolicy.ts';
 import {
   announce,
   ballOwner,
@@ -78,20 +76,20 @@ function drop(m: Match, dt: number): void {
 
 function live(m: Match, dt: number): void {
   phaseLineupStep(m);
-  if (m.reducedPool) applyKeeperPolicy(m, false, dt);
+  if (m.reducedPool) m.generation.keeperPolicy(m, false, dt);
   if (!processBoundary(m)) play(m, dt);
 }
 
 function play(m: Match, dt: number): void {
   if (m.fk) fkStep(m, dt);
-  physics(m, dt);
+  m.generation.physics(m, dt);
   checkDeadBall(m);
   if (!canAct(m)) clearInteractions(m);
 }
 
 function restart(m: Match, dt: number): void {
   if (processBoundary(m)) return;
-  pauseStep(m, dt);
+  m.generation.pause(m, dt);
   if (!timeIsUp(m, dt) || !isReady(m)) return;
   m.stage = 'live';
   // A keeper who restarts play has held the ball long enough to play it at once.
@@ -106,7 +104,7 @@ function freekick(m: Match, dt: number): void {
 }
 
 function goal(m: Match, dt: number): void {
-  pauseStep(m, dt);
+  m.generation.pause(m, dt);
   netRoll(m, dt);
   if (timeIsUp(m, dt)) resume(m, m.nextKick);
 }
@@ -120,7 +118,7 @@ function resume(m: Match, team: Side): void {
 /** A person ends the interval himself, unless he has forgotten it. */
 function interval(m: Match, dt: number): void {
   const alone = m.userTeam === null || m.mode === 'auto' || m.mode === 'sim';
-  pauseStep(m, dt);
+  m.generation.pause(m, dt);
   const timeUp = timeIsUp(m, dt);
   m.intervalWait += dt;
   if (alone ? timeUp : m.intervalWait >= PARAMS.INTERVALO_GUARDA) endInterval(m);
@@ -150,7 +148,7 @@ function shootoutLive(m: Match, dt: number): void {
 }
 
 function shootoutResult(m: Match, dt: number): void {
-  pauseStep(m, dt);
+  m.generation.pause(m, dt);
   if (!timeIsUp(m, dt)) return;
   const winner = shootoutWinner(m);
   if (winner === null) nextShootoutAttempt(m);
@@ -178,7 +176,7 @@ function setPieceLimit({ kind, manual }: SetPieceState): number {
 }
 
 function setPieceResult(m: Match, dt: number): void {
-  pauseStep(m, dt);
+  m.generation.pause(m, dt);
   if (!timeIsUp(m, dt)) return;
   const team = m._setPieceKickoffTeam ?? m.nextKick;
   m._setPieceKickoffTeam = null;

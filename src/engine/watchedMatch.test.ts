@@ -3,20 +3,23 @@ import { eventsOf, testTeam } from './match.fixture.ts';
 import { NimbraEngine } from './nimbraEngine.ts';
 import { testReferee } from './referee.fixture.ts';
 import { type DropContext, type MatchEvent, other, SIDES, type Side } from './state/index.ts';
+import { VelboEngine } from './velbo/velboEngine.ts';
 
 const SEEDS = Array.from({ length: 10 }, (_, i) => i + 1);
 const played = new Map<number, NimbraEngine>();
 
-function watched(seed: number): NimbraEngine {
-  const known = played.get(seed);
-  if (known) return known;
-  const clubs = [testTeam('AZU'), testTeam('RUB')];
-  const m = new NimbraEngine(clubs, { mode: 'watch', seed });
+function watch(Engine: typeof NimbraEngine, seed: number): NimbraEngine {
+  const m = new Engine([testTeam('AZU'), testTeam('RUB')], { mode: 'watch', seed });
   const referee = testReferee(m);
   while (!m.finished) {
     m.step();
     referee();
   }
+  return m;
+}
+
+function watched(seed: number): NimbraEngine {
+  const m = played.get(seed) ?? watch(NimbraEngine, seed);
   played.set(seed, m);
   return m;
 }
@@ -34,8 +37,15 @@ function stolenKickoffs(m: NimbraEngine): MatchEvent[] {
   });
 }
 
-test.each(SEEDS)("match %i runs by the league's format to its winner", (seed) => {
-  const m = watched(seed);
+test.each([
+  ...SEEDS.map((seed) => ({ seed, generation: 'nimbra', play: watched })),
+  ...SEEDS.map((seed) => ({
+    seed,
+    generation: 'velbo',
+    play: (n: number) => watch(VelboEngine, n),
+  })),
+])("match $seed of $generation runs by the league's format to its winner", ({ seed, play }) => {
+  const m = play(seed);
   expect(m.events.every((event, i) => event.id === i + 1)).toBe(true);
   expect(eventsOf(m, 'ramp').map((e) => [e.clock / 60, e.n])).toEqual([
     [1, 3],

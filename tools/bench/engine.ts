@@ -1,4 +1,4 @@
-import { NimbraEngine } from '#engine';
+import { NimbraEngine, VelboEngine } from '#engine';
 import { testTeam } from '../../src/engine/match.fixture.ts';
 import type { Benchmark } from './main.ts';
 
@@ -7,6 +7,7 @@ let seed = 0;
 const newMatch = () => new NimbraEngine(clubs, { mode: 'watch', seed: ++seed });
 
 let watched = newMatch();
+let earlier: VelboEngine | null = null;
 const shown = new NimbraEngine(clubs, { mode: 'play', seed: 1 });
 for (let i = 0; i < 5000; i++) shown.step();
 
@@ -25,6 +26,16 @@ export const benchmarks: Benchmark[] = [
     run: () => {
       if (watched.finished) watched = newMatch();
       watched.step();
+    },
+  },
+  {
+    name: 'earlier step',
+    measures: 'the same in the earlier generation',
+    run: () => {
+      if (!earlier || earlier.finished) {
+        earlier = new VelboEngine(clubs, { mode: 'watch', seed: ++seed });
+      }
+      earlier.step();
     },
   },
   { name: 'view', measures: "a frame's copy for the screen", run: () => shown.getView() },

@@ -12,10 +12,10 @@ import { LAYER } from '../base/space.ts';
 /** Metres from the boards towards the pitch, and how much of their light still lies there. */
 const FADE = [
   [0, 1],
-  [1, 0.5],
-  [2.5, 0.2],
-  [4.5, 0.06],
-  [7, 0],
+  [0.5, 0.55],
+  [1.2, 0.25],
+  [2.2, 0.08],
+  [4, 0],
 ] as const;
 const BOARDS = { x: 27.8, z: 18.1 };
 const AMBER = new Color(1, 0.45, 0.12);
@@ -52,7 +52,7 @@ export function boardGlow(): Mesh {
     vertexColors: true,
     blending: AdditiveBlending,
     transparent: true,
-    opacity: 0.14,
+    opacity: 0.2,
     depthWrite: false,
   });
   return new Mesh(shape, material);

@@ -5,26 +5,29 @@ import type { CameraShot } from '../ceremony/shots.ts';
 
 const { lerp, smoothstep } = MathUtils;
 
+/** The ball's fall from its cage, a penalty, television's view, and two that stay near. */
+export type PlannedShot = 'drop' | 'penalty' | 'tv' | 'action' | 'detail';
+
 /** What the match's camera has to show in the modelled hall. */
 export interface CameraPlanRequest {
-  /** The ball's fall from its cage, television's view, or one that stays near. */
-  shot: 'drop' | 'tv' | 'action' | 'detail';
+  shot: PlannedShot;
   /** Width to height of the picture. */
   aspect: number;
-  /** Ball and athletes, at the height of their middle. */
+  /** The ball and then athletes, at the height of their middle. */
   subjects: readonly Point3[];
 }
 
-/** Share of the half picture in which everything is kept: the rest is for heads and a late camera. */
+/** Share of the half picture in which a plan keeps everything: the rest is for a late camera. */
 const SAFE = 0.82;
 const WIDEST = 165;
 
-/** The vertical angle in degrees that has all points in the picture. */
+/** The vertical angle in degrees that has all points within a share of the half picture. */
 export function fitFov(
   eye: Point3,
   target: Point3,
   points: readonly Point3[],
   aspect: number,
+  share = SAFE,
 ): number {
   const [wx, wy, wz] = [target.x - eye.x, target.y - eye.y, target.z - eye.z];
   const level = Math.hypot(wx, wz);
@@ -34,7 +37,7 @@ export function fitFov(
   for (const { x, y, z } of points) {
     const ahead = ((x - eye.x) * wx + (z - eye.z) * wz) / level;
     const aside = Math.abs((x - eye.x) * wz - (z - eye.z) * wx) / level;
-    const depth = SAFE * Math.max(0.1, ahead * forwards + (y - eye.y) * upwards);
+    const depth = share * Math.max(0.1, ahead * forwards + (y - eye.y) * upwards);
     const above = Math.abs((y - eye.y) * forwards - ahead * upwards);
     slope = Math.max(slope, above / depth, aside / (depth * aspect));
   }
@@ -82,9 +85,27 @@ const TV = { along: 0.8, y: 11.5, z: 24.5, fov: 42, uprightFov: 74 };
 
 /** The shot that has all subjects in the picture. */
 export function plan({ shot, aspect, subjects }: CameraPlanRequest): CameraShot {
-  if (shot === 'drop') return widen(DROP, DROP.corners, aspect);
-  const wanted = shot === 'tv' ? watch(subjects, aspect) : follow(subjects, NEAR[shot]);
-  return widen(wanted, subjects.flatMap(outline), aspect);
+  const outlines = subjects.flatMap(outline);
+  switch (shot) {
+    case 'drop':
+      return widen(DROP, DROP.corners, aspect);
+    case 'penalty':
+      return widen(overShoulder(subjects[0]!), outlines, aspect);
+    case 'tv':
+      return widen(watch(subjects, aspect), outlines, aspect);
+    default:
+      return widen(follow(subjects, NEAR[shot]), outlines, aspect);
+  }
+}
+
+/** From behind whoever takes a penalty, with the goal beside him. */
+function overShoulder(ball: Point3): CameraShot {
+  const dir = Math.sign(ball.x);
+  return {
+    eye: { x: 9 * dir, y: 2.9, z: 2.6 * dir },
+    target: { x: 25 * dir, y: 0.2, z: -2 * dir },
+    fov: 36,
+  };
 }
 
 const widen = (

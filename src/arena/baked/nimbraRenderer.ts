@@ -137,24 +137,24 @@ export class NimbraRenderer extends Velbo3D {
   }
 
   override render(view: DrawnView, dt: number, events: readonly MatchEvent[]): void {
-    if (dt === 0 && events.length === 0) {
-      const key = this.drawKey(view);
-      if (key === this.lastDrawKey) return;
-      this.lastDrawKey = key;
-    }
+    if (dt === 0 && events.length === 0 && this.isDrawn(view)) return;
     this.frameEvents = events;
     super.render(view, dt, events);
   }
 
-  /** Tells two pictures of a match that stands still apart. */
-  private drawKey({ elapsed, stage, control, charge }: DrawnView): string {
-    const { mode, arena, lightweight, canvas } = this;
-    const time = this.tolvarMoment?.time ?? '';
+  /** The last picture of a match that stands still is this one already. */
+  private isDrawn({ elapsed, stage, control, charge }: DrawnView): boolean {
+    const { mode, arena, lightweight, canvas, stadium, tolvarVisuals } = this;
+    const time = this.tolvarMoment?.time;
     const { clientWidth, clientHeight } = canvas;
-    return [
+    const key = [
       ...[elapsed, stage, control, charge, time],
       ...[mode, arena, lightweight, clientWidth, clientHeight],
     ].join();
+    const screens = arena === 'blender' ? tolvarVisuals?.panels : stadium?.boards.screens;
+    const same = key === this.lastDrawKey && !screens?.changing;
+    this.lastDrawKey = key;
+    return same;
   }
 
   protected override updateCamera(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
@@ -178,10 +178,11 @@ export class NimbraRenderer extends Velbo3D {
     const fromAbove = !scene && shotKind(view, mode) === 'tactical';
     this.updateArchitectureVisibility(fromAbove);
     if (arena !== 'blender' || fromAbove) return super.shotOf(view, dt, scene);
-    if (scene) return director.present(fitShot(scene.shot, camera.aspect));
     const { initial } = this;
     this.initial = false;
-    return director.follow(view, mode, camera.aspect, dt, initial);
+    return scene
+      ? director.present(fitShot(scene.shot, camera.aspect))
+      : director.follow(view, mode, camera.aspect, dt, initial);
   }
 
   /** Above 0 while the camera returns from a ceremony. */
@@ -205,6 +206,11 @@ export class NimbraRenderer extends Velbo3D {
     super.updateNameTag(view, true);
   }
 
+  /** The hall's camera comes so near that a larger plate would hide the play. */
+  protected override escalarNome(): void {
+    super.escalarNome(this.arena === 'blender' ? 0.24 : undefined);
+  }
+
   override resetMatchPresentation(): void {
     super.resetMatchPresentation();
     this.athletes?.reset();
@@ -216,6 +222,7 @@ export class NimbraRenderer extends Velbo3D {
     this.athletes?.dispose();
     this.hall?.dispose();
     this.tolvarVisuals = this.athletes = this.hall = null;
+    this.blenderReady = false;
   }
 
   override dispose(): void {

@@ -11,8 +11,13 @@ import { BANDS, grain, LENGTH, paintLight, paintLines, SCALE, WIDTH } from '../b
 const STROKES = 60_000;
 const LINES = { colour: '#e1e4e5', width: 3 };
 
-/** Blades so fine that they are a grain of single pixels. */
-function paintGrass(c: CanvasRenderingContext2D, random: () => number): void {
+/** How much of its pixels a stroke covers: it is narrow, and thin. */
+const COVER = 0.6 * 0.13;
+
+/** Fine blades, and longer ones over them; as single pixels, for a canvas takes seconds for them. */
+function paintGrass(c: CanvasRenderingContext2D): void {
+  const next = grain();
+  const random = () => next() / 2 ** 32;
   const image = c.createImageData(LENGTH, WIDTH);
   const { data } = image;
   for (let y = 0, i = 0; y < WIDTH; y++) {
@@ -24,17 +29,22 @@ function paintGrass(c: CanvasRenderingContext2D, random: () => number): void {
       data[i + 3] = 255;
     }
   }
-  c.putImageData(image, 0, 0);
   for (let stroke = 0; stroke < STROKES; stroke++) {
     const grey = 40 + Math.floor(22 * random());
-    c.fillStyle = `rgb(${grey} ${grey} ${grey} / 0.13)`;
-    c.fillRect(random() * LENGTH, random() * WIDTH, 0.6, 1 + 3 * random());
+    const x = Math.floor(random() * LENGTH);
+    const y = Math.floor(random() * WIDTH);
+    const end = Math.min(WIDTH, y + 1 + 3 * random());
+    for (let row = y; row < end; row++) {
+      const i = 4 * (row * LENGTH + x);
+      for (let part = i; part < i + 3; part++) data[part]! += COVER * (grey - data[part]!);
+    }
   }
+  c.putImageData(image, 0, 0);
 }
 
 /** Every other band of the cut shines. */
 function paintBands(c: CanvasRenderingContext2D): void {
-  c.fillStyle = 'rgb(200 215 225 / 0.045)';
+  c.fillStyle = 'rgb(190 210 230 / 0.05)';
   for (let band = 0; band < BANDS; band += 2) {
     c.fillRect((band * LENGTH) / BANDS, 0, LENGTH / BANDS, WIDTH);
   }
@@ -63,11 +73,11 @@ function turfImage(anisotropy: number): Texture {
   const canvas = document.createElement('canvas');
   canvas.width = LENGTH;
   canvas.height = WIDTH;
-  const context = canvas.getContext('2d')!;
-  const next = grain();
-  paintGrass(context, () => next() / 2 ** 32);
+  // In plain memory, from where it goes over to the 3D faster.
+  const context = canvas.getContext('2d', { willReadFrequently: true })!;
+  paintGrass(context);
   paintBands(context);
-  paintLight(context, 'rgb(14 17 19)');
+  paintLight(context, 'rgb(13 17 21)');
   paintMiddle(context);
   paintLines(context, LINES);
   const texture = new CanvasTexture(canvas);

@@ -101,10 +101,15 @@ export class NameTag {
 }
 
 /** World height of a plate whose letters keep their size on screen. */
-export function alturaDoNome(distance: number, fov: number, canvasHeight: number): number {
+export function alturaDoNome(
+  distance: number,
+  fov: number,
+  canvasHeight: number,
+  least: number = NOME.minMundo,
+): number {
   const tall = NOME.alvoPx / NOME.TEXTO_FRACAO;
   const visible = 2 * distance * Math.tan((fov * Math.PI) / 360);
-  return clamp((tall * visible) / Math.max(1, canvasHeight), NOME.minMundo, NOME.maxMundo);
+  return clamp((tall * visible) / Math.max(1, canvasHeight), least, NOME.maxMundo);
 }
 
 const OPEN_PLAY: readonly string[] = ['live', 'setpiece-live', 'shootout-live'];

@@ -100,7 +100,7 @@ export function turfImage(detail: 1 | 2): HTMLCanvasElement {
   const turf = document.createElement('canvas');
   turf.width = detail * LENGTH;
   turf.height = detail * WIDTH;
-  const context = turf.getContext('2d')!;
+  const context = turf.getContext('2d', { willReadFrequently: true })!;
   context.scale(detail, detail);
   paintGrass(context);
   paintLight(context);

@@ -1,25 +1,8 @@
 /** Runs in the page of the renderer's tests: real matches, and what the backend says of them. */
-import { type MatchView, NimbraEngine, PARAMS, type TeamInput } from '#engine';
+import { type MatchView, PARAMS } from '#engine';
 import { halfBlackBall, manOfBoxes } from './modelAthletes/model.fixture.ts';
+import { openPlay } from './openPlay.fixture.ts';
 import { type RendererOptions, Velbo3D } from './velbo3d.ts';
-
-const POSITIONS = ['GOL', 'ZAG', 'ZAG', 'MEI', 'MEI', 'ATA', 'ATA'] as const;
-
-const club = (abbr: string): TeamInput => ({
-  abbr,
-  name: abbr,
-  players: [...POSITIONS, ...POSITIONS].map((pos, i) => {
-    return { id: `${abbr}|${i + 1}`, name: `Atleta ${abbr} ${i + 1}`, number: i + 1, pos };
-  }),
-});
-
-/** A view of open play, seven a side. */
-function openPlay(host: string, visitor: string): MatchView {
-  const options = { mode: 'play', userTeam: 0, rate: 10, seed: 3 } as const;
-  const match = new NimbraEngine([club(host), club(visitor)], options);
-  while (match.clock < 320 || match.stage !== 'live' || match.active().length < 14) match.step();
-  return match.getView();
-}
 
 function begin({ teams, players }: MatchView, options: RendererOptions = {}): Velbo3D {
   // Small, for without a graphics processor every pixel takes its time.

@@ -1,27 +1,9 @@
-import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { pageTest } from '#testing';
+import { caller } from './caller.fixture.ts';
 import type * as fixture from './velbo3d.fixture.ts';
 
-const FIXTURE = new URL('./velbo3d.fixture.ts', import.meta.url).pathname;
-
-type Fixture = typeof fixture;
-
-/** Calls a function of the fixture in the page. */
-function inPage<K extends keyof Fixture>(
-  page: Page,
-  site: string,
-  name: K,
-  ...args: Parameters<Fixture[K]>
-): ReturnType<Fixture[K]> {
-  const call = `import('/@fs${FIXTURE}').then((f) => f.${name}(...${JSON.stringify(args)}))`;
-  const run = async () => {
-    await page.goto(`${site}public/duvessa/assets/data/teams.json`);
-    return page.evaluate(call);
-  };
-  // The server breaks off the first call of all while it prepares the packages that it meets.
-  return run().catch(run) as ReturnType<Fixture[K]>;
-}
+const inPage = caller<typeof fixture>(new URL('./velbo3d.fixture.ts', import.meta.url));
 
 pageTest('fourteen athletes and a full arena take under 150 draw calls', async ({ page, site }) => {
   const { calls, athletes } = await inPage(page, site, 'frame');

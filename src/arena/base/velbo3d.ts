@@ -339,10 +339,10 @@ export class Velbo3D {
     this.escalarNome();
   }
 
-  /** Letters keep their size on screen whatever their distance. */
-  protected escalarNome(): void {
+  /** Letters keep their size on screen whatever their distance; `least`: metres of the plate. */
+  protected escalarNome(least?: number): void {
     const distance = this.camera.position.distanceTo(this.nameTag.sprite.position);
-    this.nameTag.scale(alturaDoNome(distance, this.camera.fov, this.height));
+    this.nameTag.scale(alturaDoNome(distance, this.camera.fov, this.height, least));
   }
 
   protected updateCamera(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
@@ -351,8 +351,8 @@ export class Velbo3D {
     target.copy(seen);
     camera.position.copy(eye);
     const distance = camera.position.distanceTo(target);
-    // What lies flat on the ground needs it as far off as what is seen allows.
-    const near = clamp(distance / 8, 0.2, 2);
+    // The further off it begins, the better things on the ground are told from what is under them.
+    const near = scene ? 0.2 : 2;
     if (camera.fov !== fov || camera.near !== near) {
       Object.assign(camera, { fov, near });
       camera.updateProjectionMatrix();

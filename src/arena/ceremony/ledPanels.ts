@@ -93,6 +93,11 @@ export class LedPanels {
     }
   }
 
+  /** A new theme is still sweeping in. */
+  get changing(): boolean {
+    return this.wipe < 1;
+  }
+
   /** `now`: milliseconds of the page's clock. */
   update(view: WatchedView, moment: CeremonyMoment | null, now: number): void {
     const isShow = moment !== null || this.wipe < 1;

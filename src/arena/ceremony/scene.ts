@@ -60,9 +60,15 @@ function presidentEntrance(view: DrawnView, taker: ViewPlayer, time: number): Ce
   const there = { ...taker, x: engineX(place.x), y: engineY(place.z), fx, fy };
   const players = view.players.map((p) => (p === taker ? there : p));
   const greets = time > PRESIDENT.show && time < PRESIDENT.cut - 0.8;
+  const shot = presidentShot(kick, place, time);
+  // With both arms up, under screens that hang higher than the hall's.
+  if (time >= PRESIDENT.show && !walks) {
+    shot.eye.z += 1.8;
+    shot.target.y = 2.1;
+  }
   return {
     view: { ...view, players, control: null },
-    shot: presidentShot(kick, place, time),
+    shot,
     greets: greets ? taker.id : undefined,
   };
 }

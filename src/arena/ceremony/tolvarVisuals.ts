@@ -38,7 +38,7 @@ export class TolvarVisuals {
   private readonly models: Staged<StagedModel>;
   private readonly card: CardReveal;
   private readonly president: PresidentWalk;
-  private readonly panels: LedPanels;
+  readonly panels: LedPanels;
   private readonly lights: LightCues;
 
   constructor(hall: CeremonyHall, files: Staged<Model>) {

@@ -32,18 +32,19 @@ export function hitFrame(m: Match): void {
   }
 }
 
-function hitPost(m: Match, x: number, y: number): void {
+/** `contact`: how near the ball's centre comes. */
+export function hitPost(m: Match, x: number, y: number, contact = POST_CONTACT): void {
   const { ball } = m;
   const d = length(ball.x - x, ball.y - y);
-  if (d === 0 || d >= POST_CONTACT) return;
+  if (d === 0 || d >= contact) return;
   const nx = (ball.x - x) / d;
   const ny = (ball.y - y) / d;
   const leaving = ball.vx * nx + ball.vy * ny;
   if (leaving >= 0) return;
   ball.vx -= 1.8 * leaving * nx;
   ball.vy -= 1.8 * leaving * ny;
-  ball.x = x + nx * POST_CONTACT;
-  ball.y = y + ny * POST_CONTACT;
+  ball.x = x + nx * contact;
+  ball.y = y + ny * contact;
   record(m, 'post', { x, y });
   announce(m, 'NA TRAVE!', 0.8);
 }

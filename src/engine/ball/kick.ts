@@ -24,7 +24,8 @@ const SHOOT = { kind: 'shoot', duration: 0.55, contact: 0.14 } as const;
 const PASS = { kind: 'pass', duration: 0.42, contact: 0.1 } as const;
 
 /** Nobody kicks a ball that isn't his. */
-const kickRefused = (m: Match, p: PlayerRecord): boolean => !canAct(m) || m.ball.owner !== p.id;
+export const kickRefused = (m: Match, p: PlayerRecord): boolean =>
+  !canAct(m) || m.ball.owner !== p.id;
 
 /** The ball leaves without a gesture. */
 const leavesAtOnce = (m: Match, p: PlayerRecord): boolean =>
@@ -92,30 +93,40 @@ export function kickQueueStep(m: Match): void {
 /** The ball leaves the athlete now. */
 export function releaseKick(m: Match, p: PlayerRecord, wanted: Kick): boolean {
   if (kickRefused(m, p)) return false;
-  const { x, y, speed, shot, receiver = null } = wanted;
+  const { x, y, shot, receiver = null } = wanted;
   const profile = kickProfile(m, p, wanted);
   strike(m, p, profile, shot);
-  count(m, p, shot);
+  countKick(m, p, shot);
   m.passPlan = shot ? null : planPass(m, p, x, y, receiver);
   if (shot) keepersReact(m, p, wanted);
   if (m.setPiece?.taker === p.id) m.setPiece.kicked = true;
   if (m.fk && fkTakerLocked(m, p)) takeFreeKick(m, p, m.fk, profile.kind, shot);
+  recordKick(m, p, profile, wanted);
+  return true;
+}
+
+export function recordKick(
+  m: Match,
+  p: PlayerRecord,
+  { kind, z0 }: KickProfile,
+  { speed, shot }: Kick,
+): void {
   const contact = {
     team: p.team,
     player: p.id,
     speed: round(speed, 1),
-    kick: profile.kind,
+    kick: kind,
     x: round(m.ball.x, 3),
     y: round(m.ball.y, 3),
-    z: round(profile.z0, 3),
+    z: round(z0, 3),
   };
   if (shot) record(m, 'shot', { ...contact, porta: p.portaChute ?? 'manual' });
   else record(m, 'pass', contact);
   p.portaChute = null;
-  return true;
 }
 
-function strike(m: Match, p: PlayerRecord, profile: KickProfile, shot: boolean): void {
+/** The ball leaves him as the profile says. */
+export function strike(m: Match, p: PlayerRecord, profile: KickProfile, shot: boolean): void {
   const { ball } = m;
   const { ux, uy } = aimLine(ball, profile.aimX, profile.aimY);
   ball.vx = ux * profile.vh;
@@ -134,7 +145,7 @@ function strike(m: Match, p: PlayerRecord, profile: KickProfile, shot: boolean):
   m.charge = 0;
 }
 
-function count(m: Match, p: PlayerRecord, shot: boolean): void {
+export function countKick(m: Match, p: PlayerRecord, shot: boolean): void {
   if (shot) {
     m.teamStats[p.team].shots++;
     p.stats.finalizacoes++;

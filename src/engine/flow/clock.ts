@@ -4,7 +4,6 @@ import { lesionar } from '../squad/injuries.ts';
 import { riscoLesao } from '../squad/preparation.ts';
 import {
   announce,
-  ballInPlay,
   ballOwner,
   length,
   type Match,
@@ -21,9 +20,9 @@ const { DOUBLE, INTERVAL, RESTORE, END } = PHASE_BOUNDARIES;
 const RAMP_END = 300;
 const EPSILON = 1e-6;
 
-/** The regulation clock runs only while the ball is in play. */
+/** A step of the regulation clock, and of all that goes by it. */
 export function updateClock(m: Match, dt: number): void {
-  if (!ballInPlay(m)) return;
+  if (!m.generation.clockRuns(m)) return;
   const regulation = dt * m.rate;
   countPlayingTime(m, regulation);
   const owner = ballOwner(m);
@@ -43,8 +42,8 @@ function countPlayingTime(m: Match, regulation: number): void {
       if (isHurt(p)) somebodyHurt = true;
     }
   }
-  // Replacements change who is on the pitch, so they wait for the end of the loop.
-  if (somebodyHurt) for (const p of m.players.filter(isHurt)) lesionar(m, p);
+  // Replacements change who is on the pitch, so they wait for the end of the loop, and of a pause.
+  if (somebodyHurt && m.stage === 'live') for (const p of m.players.filter(isHurt)) lesionar(m, p);
 }
 
 const isHurt = (p: PlayerRecord): boolean =>

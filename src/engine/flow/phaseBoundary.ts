@@ -78,9 +78,9 @@ export function endInterval(m: Match): void {
   m.half = 1;
   m.phase = 'dice';
   m.stage = 'dice-roll';
-  m.timer = 8;
+  m.timer = m.generation.params.DICE_ROLL;
   m.diceFace = Math.floor(random(m) * DICE_FACES.length);
   m.diceValue = DICE_FACES[m.diceFace]!;
   record(m, 'dice', { face: m.diceFace + 1, value: m.diceValue });
-  announce(m, 'O DADO VAI DECIDIR', 8);
+  announce(m, 'O DADO VAI DECIDIR', m.timer);
 }

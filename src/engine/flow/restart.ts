@@ -1,5 +1,4 @@
 import { round } from '#common';
-import { kick } from '../ball/kick.ts';
 import { concludeSetPiece } from '../rules/setPiece.ts';
 import { possess } from '../squad/possession.ts';
 import {
@@ -66,8 +65,7 @@ function arrangeRestart(m: Match, x: number, y: number, byline: number | null): 
     return;
   }
   placeForRestart(m, restart, taker);
-  const receiver = receiverOf(m, taker);
-  if (receiver) receiver.place = passTarget(taker, receiver);
+  placeReceiver(m, taker);
   const spot = spotOf(taker);
   possess(m, taker);
   Object.assign(m.ball, ballSpot(restart, spot), { lock: 0.2 });
@@ -82,6 +80,12 @@ function arrangeRestart(m: Match, x: number, y: number, byline: number | null): 
   announce(m, `${kind} · ${teamName(m, team)}`, 1.2);
 }
 
+/** The mate whom he will pass to goes where he gets the ball. */
+export function placeReceiver(m: Match, taker: PlayerRecord): void {
+  const receiver = receiverOf(m, taker);
+  if (receiver) receiver.place = passTarget(taker, receiver);
+}
+
 /** The taker passes to his nearest mate. */
 export function takeRestart(m: Match): void {
   m.restartAuto = false;
@@ -89,7 +93,7 @@ export function takeRestart(m: Match): void {
   if (!taker) return;
   const receiver = receiverOf(m, taker);
   const target = passTarget(taker, receiver);
-  if (!kick(m, taker, { ...target, speed: PARAMS.RESTART_KICK, shot: false })) return;
+  if (!m.generation.kick(m, taker, { ...target, speed: PARAMS.RESTART_KICK, shot: false })) return;
   record(m, 'restart-taken', { restartKind: m.restartKind, team: taker.team });
   if (receiver && !receiver.keeper && taker.team === m.userTeam) m.control = receiver.id;
 }

@@ -33,7 +33,7 @@ export interface Restart {
 }
 
 /** Distance from the lines of everybody who doesn't play the ball from there, m. */
-const INSIDE = 1.75;
+export const INSIDE = 1.75;
 
 export function awardRestart(m: Match, x: number, y: number, byline: number | null): Restart {
   const lastTeam = athlete(m, m.ball.last)?.team ?? 0;
@@ -76,7 +76,7 @@ export function placeForRestart(m: Match, restart: Restart, taker: PlayerRecord)
 }
 
 /** He stays where he comes to a stop; within 5 m of the taker's spot he goes back to 5.3 m. */
-function placeAwayFrom(spot: Point, p: PlayerRecord): Point {
+export function placeAwayFrom(spot: Point, p: PlayerRecord): Point {
   const { x, y } = stoppingPoint(p);
   const stop = inside(x, y, LINE_EDGE);
   const gap = dist(stop, spot);

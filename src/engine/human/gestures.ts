@@ -28,13 +28,20 @@ const STICK_PICKS = 0.2;
 const isLocked = (m: Match, p: PlayerRecord | null): boolean =>
   penaltyTakerLocked(m, p) || fkTakerLocked(m, p);
 
+/** A burst of the person's athlete, unless he still rests from the last one. */
+export function sprint(m: Match): PlayerRecord | null {
+  const p = personsMan(m);
+  if (!p || !canAct(m) || isLocked(m, p) || p.tackle > 0) return null;
+  burst(p);
+  p.stats.dribles++;
+  return p;
+}
+
 /** The dribble button: a burst past the nearest rival, or after the ball. */
 export function dash(m: Match): boolean {
-  const p = personsMan(m);
-  if (!p || !canAct(m) || isLocked(m, p) || p.tackle > 0) return false;
-  burst(p);
+  const p = sprint(m);
+  if (!p) return false;
   p.forceTackle = null;
-  p.stats.dribles++;
   const way = stickOr(m, { x: p.fx, y: p.fy });
   dribbleMove(m, p, nearestRival(p, active(m)), way.x, way.y);
   return true;

@@ -1,5 +1,5 @@
 import { execTarget, scatter } from '../ball/execTarget.ts';
-import { kick, mayKick } from '../ball/kick.ts';
+import { mayKick } from '../ball/kick.ts';
 import { penaltyRunUp } from '../rules/runUp.ts';
 import {
   CY,
@@ -20,24 +20,29 @@ import { assistShotY, netX } from './shotAim.ts';
 const SPEED_PER_METRE = 0.2;
 
 /** The person's athlete, when he has the ball in play. */
-function carrierOf(m: Match): PlayerRecord | null {
+export function carrierOf(m: Match): PlayerRecord | null {
   const p = controlled(m);
   return p && p.team === m.userTeam && canAct(m) && m.ball.owner === p.id ? p : null;
+}
+
+/** With a power, 0 to 1, or else the one that he has charged. */
+export function shotSpeed(m: Match, power: unknown): number {
+  const charge = typeof power === 'number' && Number.isFinite(power) ? power : m.charge;
+  return PARAMS.SHOT_MIN + clamp(charge, 0, 1) * PARAMS.SHOT_RANGE;
 }
 
 /** A shot of the person's; without a power, 0 to 1, it has the one he charged. */
 export function shoot(m: Match, power: unknown): boolean {
   const p = carrierOf(m);
   if (!p) return false;
-  const charge = typeof power === 'number' && Number.isFinite(power) ? power : m.charge;
-  const speed = PARAMS.SHOT_MIN + clamp(charge, 0, 1) * PARAMS.SHOT_RANGE;
+  const speed = shotSpeed(m, power);
   const x = netX(m, p);
   if (penaltyTakerLocked(m, p)) return penaltyRunUp(m, p, x, CY + m.setPiece!.aim, speed);
   if (!mayKick(m, p)) return false;
   const aim = execTarget(m, p, x, assistShotY(m, p), 'chute', PARAMS.ATTR_SHOT_ERR);
   // Alone against the keeper he shoots on the run, like the computer's taker.
   if (sideInRun(m) !== null) aim.y += (random(m) - 0.5) * scatter(p);
-  return kick(m, p, { ...aim, speed, shot: true });
+  return m.generation.kick(m, p, { ...aim, speed, shot: true });
 }
 
 /** A pass of the person's, who goes on with its receiver. */
@@ -48,7 +53,7 @@ export function pass(m: Match): boolean {
   if (!target || !mayKick(m, p)) return false;
   const speed = clamp(PARAMS.PASS + SPEED_PER_METRE * target.len, PARAMS.PASS, PARAMS.PASS_MAX);
   const aim = execTarget(m, p, target.x, target.y, 'passe', PARAMS.ATTR_PASS_ERR);
-  if (!kick(m, p, { ...aim, speed, shot: false })) return false;
+  if (!m.generation.kick(m, p, { ...aim, speed, shot: false })) return false;
   if (target.receiver && !target.receiver.keeper) handOver(m, p, target.receiver);
   return true;
 }

@@ -12,6 +12,7 @@ import {
   type CommandKind,
   type CommandResult,
   type EngineCommand,
+  type Handlers,
   type Match,
   type Payload,
   type RefusalReason,
@@ -27,10 +28,8 @@ import { dash, skillMove } from './gestures.ts';
 import { pass, shoot } from './kicks.ts';
 
 type Answer = CommandResult<Record<string, unknown>>;
-type Handler = (m: Match, payload: Payload, team: Side) => Answer;
-type Handlers = Partial<Record<CommandKind, Handler>>;
 
-const acceptIf = (done: boolean, reason: RefusalReason): Answer =>
+export const acceptIf = (done: boolean, reason: RefusalReason): Answer =>
   done ? { accepted: true } : refuse(reason);
 
 /** Between two stretches of play, also for a person who controls nobody. */
@@ -48,7 +47,7 @@ const CEREMONIES: Handlers = {
 };
 
 /** For the athlete whom the person moves. */
-const MOVES: Handlers = {
+export const MOVES: Handlers = {
   pass: (m) => acceptIf(pass(m), 'no-ball'),
   shoot: (m, { power }) => acceptIf(shoot(m, power), 'no-ball'),
   dribble: (m) => acceptIf(dash(m), 'cooldown'),
@@ -62,7 +61,7 @@ const MOVES: Handlers = {
 };
 
 /** For the person's club, and his own settings. */
-const DECISIONS: Handlers = {
+export const DECISIONS: Handlers = {
   takeKick,
   coach,
   difficulty: (m, { level }) => setDifficulty(m, level),
@@ -116,9 +115,9 @@ function answerTo(m: Match, kind: CommandKind, payload: Payload, team: Side): An
   if (ceremony) return ceremony(m, payload, team);
   if (m.userTeam === null || team !== m.userTeam) return refuse('no-control');
   if (m.selection) return refuse('selection-pending');
-  const move = entryOf(MOVES, kind);
+  const move = entryOf(m.generation.moves, kind);
   if (move && manualTeam(m) === null) return refuse('athletes-ai');
-  const handler = move ?? entryOf(DECISIONS, kind);
+  const handler = move ?? entryOf(m.generation.decisions, kind);
   return handler ? handler(m, payload, team) : refuse('unknown');
 }
 

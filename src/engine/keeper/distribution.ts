@@ -1,5 +1,4 @@
 import { execTarget } from '../ball/execTarget.ts';
-import { kick } from '../ball/kick.ts';
 import { passeLivre } from '../ball/lane.ts';
 import { A } from '../squad/attributes.ts';
 import { gkInstr } from '../squad/plan.ts';
@@ -50,14 +49,14 @@ function shoot(m: Match, p: PlayerRecord): boolean {
   const x = goalX(m, p.team) + dir(m, p.team) * 1.45;
   const aim = execTarget(m, p, x, y, 'chute', PARAMS.ATTR_SHOT_ERR);
   const speed = PARAMS.SHOT_MIN + 0.7 * PARAMS.SHOT_RANGE;
-  return kick(m, p, { ...aim, speed, shot: true });
+  return m.generation.kick(m, p, { ...aim, speed, shot: true });
 }
 
 /** Without a mate on the pitch the ball goes far up the middle. */
 function clear(m: Match, p: PlayerRecord, long: boolean): boolean {
   const x = insideX(p.x + dir(m, p.team) * (long ? 24 : 18), 1);
   const speed = long ? PARAMS.PASS_MAX : PARAMS.GK_CLEAR;
-  return kick(m, p, { x, y: CY, speed, shot: false });
+  return m.generation.kick(m, p, { x, y: CY, speed, shot: false });
 }
 
 function nearestOpponent(q: PlayerRecord, active: PlayerRecord[]): number {
@@ -69,25 +68,42 @@ function nearestOpponent(q: PlayerRecord, active: PlayerRecord[]): number {
 const isFree = (p: PlayerRecord, q: PlayerRecord, active: PlayerRecord[]): boolean =>
   dist(p, q) >= NEAREST && passeLivre(p, q, active, LANE);
 
-/** The mate worth a pass: his lane is free, and he is far up the pitch, unmarked and within reach. */
-function bestMate(m: Match, p: PlayerRecord, active: PlayerRecord[]): PlayerRecord | null {
-  const instruction = gkInstr(p);
+const advance = (m: Match, p: PlayerRecord, q: PlayerRecord): number =>
+  (q.x - p.x) * dir(m, p.team);
+
+/** What a pass to a mate is worth: he is far up the pitch, unmarked and within reach. */
+function passWorth(m: Match, p: PlayerRecord, q: PlayerRecord, active: PlayerRecord[]): number {
   const passing = A(p, 'passe');
   const reach =
     PARAMS.PASS_MAX * faixa(passing, PARAMS.ATTR_PASS_REACH_LO, PARAMS.ATTR_PASS_REACH_HI);
-  const mates = active.filter((q) => q.team === p.team && q !== p && inOutfield(q));
+  return (
+    advance(m, p, q) * (0.35 + passing * 0.85) +
+    Math.min(nearestOpponent(q, active), 8) * 1.2 -
+    Math.max(0, dist(q, p) - reach) * 3
+  );
+}
+
+/** Whom a keeper plays the ball to. */
+type Choice = (m: Match, p: PlayerRecord, active: PlayerRecord[]) => PlayerRecord | null;
+
+const matesOf = (p: PlayerRecord, active: PlayerRecord[]): PlayerRecord[] =>
+  active.filter((q) => q.team === p.team && q !== p && inOutfield(q));
+
+/** The mate worth most, whoever stands in between. */
+export const worthiestMate: Choice = (m, p, active) =>
+  highest(matesOf(p, active), (q) => passWorth(m, p, q, active));
+
+/** The same as his instruction has it, with a free lane if there is one. */
+const bestMate: Choice = (m, p, active) => {
+  const instruction = gkInstr(p);
+  const mates = matesOf(p, active);
   const free = mates.filter((q) => isFree(p, q, active));
   return highest(free.length > 0 ? free : mates, (q) => {
-    const advance = (q.x - p.x) * dir(m, p.team);
-    const d = dist(q, p);
-    const score =
-      advance * (0.35 + passing * 0.85) +
-      Math.min(nearestOpponent(q, active), 8) * 1.2 -
-      Math.max(0, d - reach) * 3;
-    if (instruction === 'lancar') return score + advance * 0.5;
-    return instruction === 'na-meta' ? score + Math.max(0, 14 - d) * 0.4 : score;
+    const worth = passWorth(m, p, q, active);
+    if (instruction === 'lancar') return worth + advance(m, p, q) * 0.5;
+    return instruction === 'na-meta' ? worth + Math.max(0, 14 - dist(q, p)) * 0.4 : worth;
   });
-}
+};
 
 /**
  * With the ball in his hands he looks to the mate whom he would throw it to, or up the pitch. True
@@ -115,14 +131,19 @@ function passSpeed(p: PlayerRecord, instruction: Instruction): number {
 }
 
 /** The keeper with the ball shoots at an open goal, passes, or clears. */
-export function keeperOnBall(m: Match, p: PlayerRecord, active: PlayerRecord[]): boolean {
+export function keeperOnBall(
+  m: Match,
+  p: PlayerRecord,
+  active: PlayerRecord[],
+  choose: Choice = bestMate,
+): boolean {
   if (!canAct(m) || m.ball.owner !== p.id) return false;
   const instruction = gkInstr(p);
   if (instruction !== 'na-meta' && canShoot(m, p, active)) return shoot(m, p);
-  const mate = bestMate(m, p, active);
+  const mate = choose(m, p, active);
   if (!mate) return clear(m, p, instruction === 'lancar');
   const x = mate.x + mate.vx * 0.2;
   const y = mate.y + mate.vy * 0.2;
   const aim = execTarget(m, p, x, y, 'passe', PARAMS.ATTR_PASS_ERR);
-  return kick(m, p, { ...aim, speed: passSpeed(p, instruction), shot: false });
+  return m.generation.kick(m, p, { ...aim, speed: passSpeed(p, instruction), shot: false });
 }

@@ -36,15 +36,19 @@ function isScreened(m: Match, shooter: PlayerRecord, aim: Point): boolean {
   });
 }
 
-/** Seconds until a keeper who sees the shot answers it. One draw. */
+/** Seconds that a keeper needs to answer a shot when he stands. One draw. */
+export function reflexTime(m: Match, k: PlayerRecord, penalty: boolean): number {
+  const lack = (1 - A(k, reflex(m, k, penalty))) * PARAMS.ATTR_REACT_GAIN;
+  return penalty || isDuel(m)
+    ? 0.1 + lack * 0.16 + random(m) * 0.16
+    : 0.045 + lack * 0.04 + random(m) * 0.065;
+}
+
+/** The same as he is now. */
 function reactionTime(m: Match, k: PlayerRecord, penalty: boolean): number {
   // At the taker's feet he dives with the shot.
   if (k.gkState === 'RUSH') return random(m) * PARAMS.GK_RUSH_REACT;
-  const lack = (1 - A(k, reflex(m, k, penalty))) * PARAMS.ATTR_REACT_GAIN;
-  const still =
-    penalty || isDuel(m)
-      ? 0.1 + lack * 0.16 + random(m) * 0.16
-      : 0.045 + lack * 0.04 + random(m) * 0.065;
+  const still = reflexTime(m, k, penalty);
   const running = Math.max(0, length(k.vx, k.vy) - 1);
   const time = still + Math.min(0.12, running * PARAMS.GK_MOVE_REACT);
   return k.set ? time * PARAMS.GK_SET_REACT : time;

@@ -24,7 +24,7 @@ export function save(m: Match, p: PlayerRecord, speed: number): boolean {
   const { x, y, z } = ball;
   const hard = speed > PARAMS.SHOT_MIN + 6;
   const shooter = athlete(m, ball.last);
-  count(m, p, shooter, hard);
+  countSave(m, p, shooter, hard);
   p.cool = 0.38;
   const holds = canCatch(m, p, speed);
   if (p.divePlan) p.divePlan.saved = true;
@@ -41,7 +41,12 @@ export function save(m: Match, p: PlayerRecord, speed: number): boolean {
   return missDuel(m);
 }
 
-function count(m: Match, p: PlayerRecord, shooter: PlayerRecord | null, hard: boolean): void {
+export function countSave(
+  m: Match,
+  p: PlayerRecord,
+  shooter: PlayerRecord | null,
+  hard: boolean,
+): void {
   m.teamStats[p.team].saves++;
   p.stats.defesas++;
   if (hard) p.stats.defesasDificeis++;

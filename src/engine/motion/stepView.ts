@@ -1,4 +1,4 @@
-import type { ClaimsReading, PlayerRecord, Side } from '../state/index.ts';
+import type { ClaimsReading, PlayerRecord, Side, TeamClaims } from '../state/index.ts';
 
 /** Those among whom an athlete moves. */
 export interface Company {
@@ -18,6 +18,17 @@ export interface StepView extends Company {
   claims: ClaimsReading;
 }
 
+const NOBODY: TeamClaims = { defending: true, eta: null, primary: null, support: null };
+
+export const newStepView = (): StepView => ({
+  dt: 0,
+  owner: null,
+  active: [],
+  manualTeam: null,
+  shapeTeam: null,
+  claims: [NOBODY, NOBODY],
+});
+
 /**
  * Where one athlete wants to go in this pass. The branches of the pass write it in place, the last
  * writer wins; his `intent` says why.
@@ -33,3 +44,12 @@ export interface Steer {
   /** The person's athlete waits for a pass that is being struck to him. */
   pendingPass: boolean;
 }
+
+export const newSteer = (): Steer => ({
+  x: 0,
+  y: 0,
+  speed: 0,
+  runTop: 0,
+  manual: false,
+  pendingPass: false,
+});

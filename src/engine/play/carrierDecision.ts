@@ -1,6 +1,5 @@
 import { round } from '#common';
 import { scatter } from '../ball/execTarget.ts';
-import { kick } from '../ball/kick.ts';
 import { A } from '../squad/attributes.ts';
 import {
   CY,
@@ -31,7 +30,7 @@ import { shootoutDuel } from './shootoutDuel.ts';
 const ROUNDED = 2;
 
 /** All that a carrier weighs at one decision. */
-interface Scene {
+export interface Scene {
   attack: AttackReading;
   opening: GoalOpening;
   shot: Opportunity;
@@ -43,7 +42,7 @@ interface Scene {
   sure: boolean;
 }
 
-function readScene(
+export function readScene(
   m: Match,
   p: PlayerRecord,
   active: PlayerRecord[],
@@ -62,21 +61,28 @@ function readScene(
   };
 }
 
+/** So near, with a free view of the goal, nobody looks for a mate. */
+const isNear = ({ attack, shot }: Scene): boolean =>
+  attack.range < 8 && shot.livreSemGoleiro >= 0.45;
+
 /** A mate to serve instead of shooting. */
-function mateToServe(
+export function mateToServe(
   m: Match,
   p: PlayerRecord,
   active: PlayerRecord[],
-  { attack, shot, clear, worth }: Scene,
+  { shot, clear, worth }: Scene,
 ): PlayerRecord | null {
   if (m.phase === 'shootout' || !(clear || shot.boa || shot.media)) return null;
-  if (attack.range < 8 && shot.livreSemGoleiro >= 0.45) return null;
   const edge = PARAMS.CLEAR_ASSIST * (shot.preferePasse ? PARAMS.ASSIST_PIVO : 1);
   return betterPlacedMate(m, p, active, worth * edge, clear);
 }
 
 /** The keeper is away from his goal, or has been passed close to it. */
-function goalLiesOpen(m: Match, p: PlayerRecord, { attack, opening, clear }: Scene): boolean {
+export function goalLiesOpen(
+  m: Match,
+  p: PlayerRecord,
+  { attack, opening, clear }: Scene,
+): boolean {
   const { gk, range } = attack;
   const out = keeperOut(m, p, gk);
   const left =
@@ -113,7 +119,7 @@ function openGate(m: Match, p: PlayerRecord, { attack, shot, sure }: Scene, must
 }
 
 /** A duel against the keeper that runs out of time ends in a shot, good or bad. */
-function lastResort(m: Match, sure: boolean): string | null {
+export function lastResort(m: Match, sure: boolean): string | null {
   const over =
     (m.phase === 'shootout' && m.shootout !== null && m.shootout.elapsed > 3.55) ||
     (m.setPiece?.kind === 'shootout' && m.setPiece.elapsed > 3.3);
@@ -122,16 +128,16 @@ function lastResort(m: Match, sure: boolean): string | null {
 }
 
 /** Two draws: the aim's error, then the speed. */
-function shoot(m: Match, p: PlayerRecord, { attack, opening, shot }: Scene): void {
+export function shoot(m: Match, p: PlayerRecord, { attack, opening, shot }: Scene): void {
   const spread = scatter(p) + PARAMS.PRESSAO_DISPERSAO * shot.pressao;
   const x = opening.meta + dir(m, p.team) * BEHIND_LINE;
   const y = cornerFreeOf(attack.gk, opening) + (random(m) - 0.5) * spread;
   const speed = PARAMS.SHOT_MIN + 0.75 * PARAMS.SHOT_RANGE + 3 * random(m);
-  kick(m, p, { x, y, speed, shot: true });
+  m.generation.kick(m, p, { x, y, speed, shot: true });
 }
 
-/** He should be rid of the ball: pressed, with no way on and no chance worth keeping it for. */
-function wantsRelief(m: Match, p: PlayerRecord, { attack, shot }: Scene): boolean {
+/** He should be rid of the ball: pressed, and without a chance worth keeping it for. */
+export function isHarried(m: Match, p: PlayerRecord, { shot }: Scene): boolean {
   const insists =
     shot.profundidade <= PARAMS.INSISTE_PROF &&
     shot.facing >= PARAMS.INSISTE_FRENTE &&
@@ -142,9 +148,7 @@ function wantsRelief(m: Match, p: PlayerRecord, { attack, shot }: Scene): boolea
     p.chanceAte <= m.elapsed &&
     p.carry > PARAMS.AI_PASS_CARRY &&
     shot.dRival < PARAMS.AI_PASS_PRESSURE &&
-    !insists &&
-    !attack.livre &&
-    !attack.oneVsOne
+    !insists
   );
 }
 
@@ -174,7 +178,7 @@ export function decide(
   const scene = readScene(m, p, active, attack, rival);
   if (scene.clear) p.chanceAte = m.elapsed + PARAMS.CLEAR_HOLD;
   const duel = shootoutDuel(m, p);
-  const mate = mateToServe(m, p, active, scene);
+  const mate = isNear(scene) ? null : mateToServe(m, p, active, scene);
   const must = duel?.action === 'shoot' || (!mate && goalLiesOpen(m, p, scene));
   const gate = openGate(m, p, scene, must);
   // Also names the tap-in of one who carries the ball past the keeper.
@@ -193,7 +197,7 @@ export function decide(
   } else if (reason && (must || Math.abs(p.y - CY) < 10.6)) {
     p.portaChute = reason;
     shoot(m, p, scene);
-  } else if (wantsRelief(m, p, scene)) {
+  } else if (isHarried(m, p, scene) && !attack.livre && !attack.oneVsOne) {
     passUnderPressure(m, p, active, scene);
   }
 }

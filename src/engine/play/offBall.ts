@@ -51,7 +51,7 @@ function meetBall(m: Match, p: PlayerRecord, steer: Steer, speed: number): void 
 /** A person calls him to the ball. */
 const isCalled = (m: Match, p: PlayerRecord): boolean => p.pressUntil > m.elapsed;
 
-function presses(m: Match, p: PlayerRecord): boolean {
+export function presses(m: Match, p: PlayerRecord): boolean {
   const away = dist(p, m.ball);
   if (isCalled(m, p) && away <= 30) return true;
   const order = p.instr?.defense;
@@ -98,15 +98,19 @@ function press(m: Match, p: PlayerRecord, step: StepView, steer: Steer, pressing
   if (!step.owner && m.stage === 'live') meetBall(m, p, steer, steer.speed + faster);
   steer.speed += faster;
 
+  if (step.owner) lunge(m, p);
+}
+
+/** Throws himself at a carrier's ball, if that is what he is to do. */
+export function lunge(m: Match, p: PlayerRecord): void {
   const attacks = p.instr?.defense === 'roubar' || isCalled(m, p);
-  if (attacks && step.owner && p.tackle <= 0 && p.dash <= 0 && dist(p, ball) <= 4.5) {
-    p.dash = 0.15;
-    p.tackle = 1;
-  }
+  if (!attacks || p.tackle > 0 || p.dash > 0 || dist(p, m.ball) > 4.5) return;
+  p.dash = 0.15;
+  p.tackle = 1;
 }
 
 /** His place while others go for the ball. */
-function keepPlace(m: Match, p: PlayerRecord, steer: Steer): void {
+export function keepPlace(m: Match, p: PlayerRecord, steer: Steer): void {
   const { ball } = m;
   const order = p.instr?.defense;
   const marked = order === 'marcar' ? markTarget(m, p) : null;
@@ -167,7 +171,7 @@ function isShortHanded(p: PlayerRecord, active: PlayerRecord[]): boolean {
 }
 
 /** Offers himself to the carrier. */
-function support(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
+export function support(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
   const around = step.owner ?? m.ball;
   const d = dir(m, p.team);
   p.intent = 'APOIO';

@@ -1,5 +1,4 @@
 import { execTarget } from '../ball/execTarget.ts';
-import { kick } from '../ball/kick.ts';
 import { passeLivre } from '../ball/lane.ts';
 import { A } from '../squad/attributes.ts';
 import { passReach, teamStyle } from '../squad/plan.ts';
@@ -85,5 +84,5 @@ export function passTo(m: Match, p: PlayerRecord, mate: PlayerRecord): void {
   const x = mate.x + LEAD * mate.vx;
   const y = mate.y + LEAD * mate.vy;
   const aim = execTarget(m, p, x, y, 'passe', PARAMS.ATTR_PASS_ERR);
-  kick(m, p, { ...aim, speed: PARAMS.PASS + 2, shot: false });
+  m.generation.kick(m, p, { ...aim, speed: PARAMS.PASS + 2, shot: false });
 }

@@ -4,7 +4,7 @@ import { passStep } from '../ball/passPlan.ts';
 import { chargeShot, manualBranch } from '../human/manualBranch.ts';
 import { keeperBranch } from '../keeper/keeper.ts';
 import { resolveBodies } from '../motion/bodies.ts';
-import type { Steer, StepView } from '../motion/stepView.ts';
+import { newSteer, newStepView, type StepView } from '../motion/stepView.ts';
 import { trackControl } from '../squad/possession.ts';
 import {
   athlete,
@@ -14,7 +14,6 @@ import {
   type Match,
   type PlayerRecord,
   penaltyTakerLocked,
-  type TeamClaims,
 } from '../state/index.ts';
 import { manualTeam } from '../state/manualTeam.ts';
 import { actionStep } from './actions.ts';
@@ -35,18 +34,9 @@ import {
   waitingBranch,
 } from './setPieceTakers.ts';
 
-const nobody: TeamClaims = { defending: true, eta: null, primary: null, support: null };
-
 /** One of each serves every pass, which writes them anew: none runs inside another. */
-const step: StepView = {
-  dt: 0,
-  owner: null,
-  active: [],
-  manualTeam: null,
-  shapeTeam: null,
-  claims: [nobody, nobody],
-};
-const steer: Steer = { x: 0, y: 0, speed: 0, runTop: 0, manual: false, pendingPass: false };
+const step = newStepView();
+const steer = newSteer();
 
 /** Moves athletes and ball by one step, in an order on which every draw and every tie rests. */
 export function physics(m: Match, dt: number): void {
@@ -54,7 +44,7 @@ export function physics(m: Match, dt: number): void {
   const stopped = actionStep(m, dt);
   if (stopped) return;
 
-  readHead(m, dt);
+  readHead(m, step, dt);
   chargeShot(m, step);
   trackControl(m);
   passStep(m);
@@ -74,7 +64,8 @@ export function physics(m: Match, dt: number): void {
   else freeBallStep(m, step.active, dt);
 }
 
-function readHead(m: Match, dt: number): void {
+/** What the whole pass goes by. */
+export function readHead(m: Match, step: StepView, dt: number): void {
   step.dt = dt;
   step.owner = ballOwner(m);
   step.active.length = 0;

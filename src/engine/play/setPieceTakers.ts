@@ -19,6 +19,7 @@ import {
   type Match,
   PARAMS,
   type PlayerRecord,
+  type SetPieceState,
 } from '../state/index.ts';
 import { ARRIVED } from './motionStep.ts';
 
@@ -51,7 +52,7 @@ export function waitingBranch(p: PlayerRecord, steer: Steer): void {
 }
 
 /** A taker stays where he is, whatever he had in mind. */
-function standStill(p: PlayerRecord, steer: Steer): void {
+export function standStill(p: PlayerRecord, steer: Steer): void {
   steer.speed = 0;
   p.dash = 0;
 }
@@ -80,6 +81,12 @@ function runUpTo(
   face(p, ux, uy);
 }
 
+/** The person's stick moves the aim along the goal. */
+export function moveAim({ input }: Match, penalty: SetPieceState, dt: number): void {
+  const aim = penalty.aim + input.y * PARAMS.PEN_AIM_SPEED * dt;
+  penalty.aim = clamp(aim, -PARAMS.PEN_AIM_MAX, PARAMS.PEN_AIM_MAX);
+}
+
 /** The taker of a one-off penalty: a person aims with the stick, the computer looks and decides. */
 export function penaltyTakerBranch(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
   const penalty = m.setPiece!;
@@ -89,8 +96,7 @@ export function penaltyTakerBranch(m: Match, p: PlayerRecord, step: StepView, st
     p.intent = 'CORRE PARA A BOLA';
     runUpTo(m, p, penalty.runUp, true, PARAMS.PEN_RUN, steer);
   } else if (penalty.manual) {
-    const aim = penalty.aim + m.input.y * PARAMS.PEN_AIM_SPEED * step.dt;
-    penalty.aim = clamp(aim, -PARAMS.PEN_AIM_MAX, PARAMS.PEN_AIM_MAX);
+    moveAim(m, penalty, step.dt);
   } else if (step.owner === p) {
     p.carry += step.dt;
     if (p.carry > PARAMS.PEN_LOOK) choosePenalty(m, p);

@@ -19,7 +19,7 @@ import {
 
 const { DUEL_EARLY, DUEL_COMMIT, DUEL_ROUND, DUEL_CLEAR, DUEL_OPEN, DUEL_SKILL } = PARAMS;
 
-type DuelMove = { action: 'shoot' } | { action: 'round' | 'carry'; tx: number; ty: number };
+export type DuelMove = { action: 'shoot' } | { action: 'round' | 'carry'; tx: number; ty: number };
 
 /** A keeper this little aside of the taker is in front of him, m. */
 const LEVEL = 0.25;
@@ -32,8 +32,19 @@ function clearOf(keeper: Point, ball: Point, aim: Point): number {
   return ball.y + (aim.y - ball.y) * part - keeper.y;
 }
 
+/** Goes round a keeper who has come for the ball; `open` is the side with more room. */
+type Evasion = (m: Match, p: PlayerRecord, keeper: PlayerRecord, open: 1 | -1) => DuelMove;
+
+/** Past him on the side where he already is, and a shot once the way is clear. */
+const evade: Evasion = (m, p, keeper, open) => {
+  const side = Math.abs(p.y - keeper.y) > LEVEL ? Math.sign(p.y - keeper.y) : open;
+  const corner = { x: goalX(m, p.team), y: CY + side * CORNER };
+  if (clearOf(keeper, m.ball, corner) * side > DUEL_CLEAR) return { action: 'shoot' };
+  return { action: 'round', tx: keeper.x, ty: insideY(keeper.y + side * DUEL_ROUND, 1.2) };
+};
+
 /** What the computer's taker does, alone with the ball against the keeper. */
-export function shootoutDuel(m: Match, p: PlayerRecord): DuelMove | null {
+export function shootoutDuel(m: Match, p: PlayerRecord, goRound = evade): DuelMove | null {
   if (m.ball.owner !== p.id || sideInRun(m) !== p.team) return null;
   const d = dir(m, p.team);
   const goal = goalX(m, p.team);
@@ -53,11 +64,7 @@ export function shootoutDuel(m: Match, p: PlayerRecord): DuelMove | null {
 
   const open = near > far ? -1 : 1;
   if (gap <= DUEL_COMMIT && Math.abs(goal - keeper.x) > 1.2) {
-    const side = Math.abs(p.y - keeper.y) > LEVEL ? Math.sign(p.y - keeper.y) : open;
-    if (clearOf(keeper, m.ball, { x: goal, y: CY + side * CORNER }) * side > DUEL_CLEAR) {
-      return { action: 'shoot' };
-    }
-    return { action: 'round', tx: keeper.x, ty: insideY(keeper.y + side * DUEL_ROUND, 1.2) };
+    return goRound(m, p, keeper, open);
   }
   const post = open === -1 ? GT + 1 : GB - 1;
   return { action: 'carry', tx: goal, ty: insideY(p.y + (post - p.y) * 0.6, 1.4) };

@@ -117,7 +117,7 @@ export function finishFieldSub(
 }
 
 /** He takes over the leaver's spots, instructions and place in the order. */
-function inherit(m: Match, entrant: PlayerRecord, leaver: PlayerRecord): void {
+export function inherit(m: Match, entrant: PlayerRecord, leaver: PlayerRecord): void {
   const { hx, hy, homeWith, homeWithout, instr } = leaver;
   Object.assign(entrant, { hx, hy, homeWith, homeWithout });
   if (instr) entrant.instr = { ...instr };

@@ -14,7 +14,6 @@ import {
   record,
 } from '../state/index.ts';
 import { card } from './booking.ts';
-import { freeKick } from './freeKickSetup.ts';
 
 /** A tackler is behind the carrier this far against his facing, m. */
 const BEHIND = -0.2;
@@ -73,12 +72,16 @@ export function classifyFoulRestart(
   return { kind: insideOwnArea ? 'PENALTI' : 'FALTA', insideOwnArea, pos };
 }
 
-/** Stops play for a foul, as its answer says: the card is shown, and the fouled side gets its kick. */
-export function applyFoul(m: Match, foul: FoulCall): true {
+/**
+ * Stops play for a foul, as its answer says: the card is shown, and the fouled side gets its kick,
+ * by default the one that the place of the foul asks for.
+ */
+export function applyFoul(m: Match, foul: FoulCall, restart?: FoulRestart['kind']): true {
   const { attacker, defender, committed, behind, speed } = foul;
   defender.stats.faltasCometidas++;
   attacker.stats.faltasSofridas++;
-  const { kind, insideOwnArea, pos } = classifyFoulRestart(m, foul);
+  const { kind: due, insideOwnArea, pos } = classifyFoulRestart(m, foul);
+  const kind = restart ?? due;
   record(m, 'foul', {
     team: defender.team,
     player: defender.id,
@@ -95,7 +98,7 @@ export function applyFoul(m: Match, foul: FoulCall): true {
   freeBall(m);
   const shown = foul.card === 'none' ? null : card(m, defender.team, defender.id, foul.card);
   // In the MatchBall the card's one-off kick is the restart.
-  if (!shown?.accepted) freeKick(m, foul, kind, true);
-  else if (!shown.pending) freeKick(m, foul, kind, false);
+  if (!shown?.accepted) m.generation.freeKick(m, foul, kind, true);
+  else if (!shown.pending) m.generation.freeKick(m, foul, kind, false);
   return true;
 }

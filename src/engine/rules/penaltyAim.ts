@@ -13,18 +13,19 @@ import {
   random,
 } from '../state/index.ts';
 
-const { SHOT_MIN, SHOT_RANGE } = PARAMS;
+const { SHOT_MIN, SHOT_RANGE, PEN_AIM_MAX } = PARAMS;
 
 /** How far behind the goal line penalties are aimed, m. */
 const BEHIND_LINE = 1.45;
 
 /** The corner away from the keeper; the better the taker, the less he strays to the middle. */
 export function penaltyAim(m: Match, taker: PlayerRecord): Point & { speed: number } {
+  const { ATTR_PEN_LO, ATTR_PEN_HI } = m.generation.params;
   const skill = A(taker, 'penalti');
   const keeper = activeKeeper(m, other(taker.team));
   const side = keeper && keeper.y < CY ? 1 : -1;
-  const spread = faixa(skill, PARAMS.ATTR_PEN_LO, PARAMS.ATTR_PEN_HI);
-  const offset = PARAMS.PEN_AIM_MAX - random(m) * spread;
+  const spread = faixa(skill, ATTR_PEN_LO, ATTR_PEN_HI);
+  const offset = PEN_AIM_MAX - random(m) * spread;
   const speed = SHOT_MIN + (0.66 + 0.08 * skill) * SHOT_RANGE + random(m) * 3;
   const x = goalX(m, taker.team) + dir(m, taker.team) * BEHIND_LINE;
   return { x, y: CY + side * offset, speed };

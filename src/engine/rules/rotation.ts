@@ -16,7 +16,6 @@ import {
   SIDES,
   type Side,
 } from '../state/index.ts';
-import { requestFieldSub } from './fieldSub.ts';
 import { ensureTactics } from './livePlan.ts';
 
 /** Rotation starts with the stretch of seven a side, and rests from 16:59 to 23:00. */
@@ -117,7 +116,7 @@ function askToRotate(m: Match, team: Side, every: number): boolean {
 
 export function rotate(m: Match, team: Side): { out: string; in: string } | null {
   const pair = rotationPair(m, team);
-  const started = pair && requestFieldSub(m, team, pair.out.id, pair.bench.id, 'rotation');
+  const started = pair && m.generation.substitute(m, team, pair.out.id, pair.bench.id, 'rotation');
   return started?.accepted ? { out: started.out, in: started.in } : null;
 }
 
@@ -171,7 +170,7 @@ export function resolveRotation(
   }
   if (!stillHolds(m, request)) return { accepted: true, applied: false, reason: 'par-vencido' };
   const reason = motivo === 'prazo' ? 'rotation' : 'rotation-aprovada';
-  const started = requestFieldSub(m, team, out, entrant, reason);
+  const started = m.generation.substitute(m, team, out, entrant, reason);
   if (started.accepted) return { accepted: true, applied: true };
   return { accepted: true, applied: false, reason: started.reason };
 }

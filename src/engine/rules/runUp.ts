@@ -5,7 +5,6 @@ import {
   type Kick,
   type KickOption,
   type Match,
-  PARAMS,
   type PlayerRecord,
   type Point,
   penaltyMark,
@@ -60,5 +59,6 @@ export function penaltyRunUp(
 export function penaltyRunSpot(m: Match, attackingTeam: Side): Point {
   const d = dir(m, attackingTeam);
   const mark = penaltyMark(m, attackingTeam);
-  return { x: mark.x - d * PARAMS.PEN_RUNUP, y: mark.y - d * PARAMS.PEN_RUNUP_SIDE };
+  const { PEN_RUNUP, PEN_RUNUP_SIDE } = m.generation.params;
+  return { x: mark.x - d * PEN_RUNUP, y: mark.y - d * PEN_RUNUP_SIDE };
 }

@@ -62,7 +62,7 @@ export function startSetPiece(m: Match, call: SetPieceCall): CommandResult {
     runUp: null,
   };
   m.stage = 'setpiece-ready';
-  m.timer = readyTime(call);
+  m.timer = readyTime(m, call);
   record(m, 'set-piece-start', { attackingTeam, setPieceKind: kind, purpose, taker: taker.id });
   if (kind === 'shootout') announce(m, `DISPUTA DE PÊNALTI · ${taker.name}`, 2.4);
   else announce(m, `PÊNALTI · ${taker.name}`, 1.2);
@@ -70,29 +70,24 @@ export function startSetPiece(m: Match, call: SetPieceCall): CommandResult {
 }
 
 /** A president has made his entrance before. */
-function readyTime({ kind, purpose }: SetPieceCall): number {
+function readyTime({ generation }: Match, { kind, purpose }: SetPieceCall): number {
   if (kind === 'shootout') return 3;
-  return purpose === 'president' ? PARAMS.PRES_ENTRADA : 1;
+  return purpose === 'president' ? generation.params.PRES_ENTRADA : 1;
 }
 
 function placeKeeper(m: Match, keeper: PlayerRecord, kind: SetPieceState['kind']): void {
   const attacker = other(keeper.team);
-  const depth = kind === 'shootout' ? SHOOTOUT_DEPTH : PARAMS.GK_PEN_DEPTH;
+  const depth = kind === 'shootout' ? SHOOTOUT_DEPTH : m.generation.params.GK_PEN_DEPTH;
   const x = goalX(m, attacker) - dir(m, attacker) * depth;
   enterPitch(m, keeper, { x, y: CY, keeper: true });
   keeper.cool = 0;
 }
 
 function placeTaker(m: Match, taker: PlayerRecord, kind: SetPieceState['kind']): void {
-  const d = dir(m, taker.team);
   const spot = kind === 'shootout' ? CENTRE : penaltyMark(m, taker.team);
-  if (kind === 'shootout') {
-    enterPitch(m, taker, spot);
-    face(taker, d, 0);
-  } else {
-    enterPitch(m, taker, penaltyRunSpot(m, taker.team));
-    faceTowards(taker, spot);
-  }
+  enterPitch(m, taker, kind === 'shootout' ? spot : penaltyRunSpot(m, taker.team));
+  face(taker, dir(m, taker.team), 0);
+  faceTowards(taker, spot);
   Object.assign(taker, { cool: 0, tackle: 0, think: 0.3 });
   possess(m, taker);
   m.ball.x = spot.x;

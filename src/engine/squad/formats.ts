@@ -15,7 +15,6 @@ import {
 import { placesOf, podeEntrar } from './eligibility.ts';
 import { bestDefender, goalkeeperOf, registeredKeeper } from './goalkeepers.ts';
 import { homeXY } from './homes.ts';
-import { applyKeeperPolicy } from './keeperPolicy.ts';
 import {
   enterPitch,
   entrySpot,
@@ -113,7 +112,7 @@ export function setFormat(m: Match, n: number, gk: boolean, chosen?: Pair<string
   m.reducedPool = reduced ? [outfieldOf(m, lists[0]), outfieldOf(m, lists[1])] : null;
 
   for (const team of SIDES) fieldLineUp(m, team, lists[team], gk, reduced);
-  if (reduced) applyKeeperPolicy(m, true);
+  if (reduced) m.generation.keeperPolicy(m, true);
   for (const p of m.players) stopWalking(p);
   if (!moved?.active || moved.keeper) select(m, true);
 }

@@ -5,6 +5,7 @@ export * from './claims.ts';
 export * from './commands.ts';
 export * from './events.ts';
 export * from './field.ts';
+export * from './generation.ts';
 export * from './keeping.ts';
 export * from './lineUp.ts';
 export * from './manualTeam.ts';

@@ -3,6 +3,7 @@ import { BallState } from './ball.ts';
 import type { Claim, LastPass, PassPlan, PossessionMemory } from './claims.ts';
 import type { ControlInput, LoggedCommand, LoggedInput } from './commands.ts';
 import type { MatchEvent } from './events.ts';
+import type { Generation } from './generation.ts';
 import type {
   FieldSub,
   Format,
@@ -32,7 +33,9 @@ export const RULES_VERSION = 'RG-2026-02-25';
  * over it. "Elapsed" counts real seconds of play and pauses, "regulation" the official clock.
  */
 export class Match {
-  version = VERSION;
+  /** Who plays it: no data, so that no copy of the match holds it. */
+  declare readonly generation: Generation;
+  version: string = VERSION;
   rulesVersion = RULES_VERSION;
 
   /** What the match was built with. */

@@ -85,12 +85,12 @@ test('a saved match goes on where it stood', () => {
   const { accumulator, paused, ...bare } = snapshot;
   expect(MatchSession.restore(bare).step(0.05)).toBe(6);
 
-  const old = { ...snapshot.engine, version: 'velbo-v2.11' };
-  for (const engine of [old, undefined]) {
+  const unknown = { ...snapshot.engine, version: 'velbo-v1' };
+  for (const engine of [unknown, undefined]) {
     expect(() => MatchSession.restore({ ...snapshot, engine })).toThrow('Snapshot de outra');
   }
-  for (const unknown of [{ ...snapshot, sessionVersion: 'session-v1' }, null]) {
-    expect(() => MatchSession.restore(unknown)).toThrow('versão de snapshot incompatível');
+  for (const bad of [{ ...snapshot, sessionVersion: 'session-v1' }, null]) {
+    expect(() => MatchSession.restore(bad)).toThrow('versão de snapshot incompatível');
   }
 });
 

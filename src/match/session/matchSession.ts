@@ -7,11 +7,12 @@ import {
   type MatchEvent,
   type MatchView,
   type Mode,
-  NimbraEngine,
+  type NimbraEngine,
   type Payload,
   type Side,
   STEP,
 } from '#engine';
+import { type EarlierMatch, earlierEngine, engineOf } from './earlierEngine.ts';
 import { type FinishResult, finishResult } from './finishResult.ts';
 
 /** The most real seconds that one call of `step` takes. */
@@ -47,8 +48,11 @@ interface Labels {
   context: string;
 }
 
-export interface SessionConfig extends Partial<Labels> {
-  engine: NimbraEngine;
+export interface SessionConfig extends Partial<Labels>, EarlierMatch {
+  /** Without one the earlier generation plays a match of `teams`. */
+  engine?: NimbraEngine;
+  /** For that match; "demo10x" unless it is the other one. */
+  clockProfile?: string;
   /** Milliseconds since the epoch. */
   createdAt?: number;
 }
@@ -107,28 +111,27 @@ export class MatchSession {
   destroyed = false;
   #result: FinishResult | null = null;
 
-  constructor({ engine, createdAt = Date.now(), matchId, fixtureId, context }: SessionConfig) {
-    this.engine = engine;
+  constructor(config: SessionConfig) {
+    const { createdAt = Date.now(), matchId, fixtureId, context, clockProfile } = config;
+    const { demo10x, real1x } = MatchSession.PROFILES;
+    const { rate } = clockProfile === 'real1x' ? real1x : demo10x;
+    this.engine = config.engine ?? earlierEngine(config, rate);
     this.createdAt = createdAt;
     this.labels = {
-      matchId: matchId ?? `m-${engine.seed.toString(16)}-${createdAt.toString(36)}`,
+      matchId: matchId ?? `m-${this.engine.seed.toString(16)}-${createdAt.toString(36)}`,
       fixtureId: fixtureId ?? null,
       context: context ?? 'friendly',
     };
   }
 
-  /** Goes on from a snapshot of this engine's version; a match that was paused still is. */
+  /** Goes on from a snapshot, with the engine that made it; a match that was paused still is. */
   static restore(snapshot: SessionSnapshot | null): MatchSession {
     if (!snapshot || !MatchSession.READABLE_VERSIONS.includes(snapshot.sessionVersion)) {
       throw new Error('MatchSession.restore: versão de snapshot incompatível');
     }
-    if (snapshot.engine?.version !== NimbraEngine.VERSION) {
-      throw new Error('Snapshot de outra versão do MVP.');
-    }
-    const session = new MatchSession({
-      ...snapshot,
-      engine: NimbraEngine.restore(snapshot.engine),
-    });
+    const Engine = engineOf(snapshot.engine?.version);
+    if (!Engine) throw new Error('Snapshot de outra versão do MVP.');
+    const session = new MatchSession({ ...snapshot, engine: Engine.restore(snapshot.engine) });
     session.accumulator = snapshot.accumulator || 0;
     if (snapshot.paused) session.pause('restored');
     return session;

@@ -1,7 +1,10 @@
 import { NimbraEngine, type ReplayDescriptor } from '#engine';
+import { engineOf } from './earlierEngine.ts';
 import { MatchSession, type SessionAnswer, type SessionView } from './matchSession.ts';
 
 interface PlayedMatch extends ReplayDescriptor {
+  /** Of the engine that played it; today's without one. */
+  version?: string;
   fixtureId?: string | null;
   context?: string;
 }
@@ -11,8 +14,9 @@ class ReplaySession extends MatchSession {
   readonly #tick: () => boolean;
 
   constructor(match: PlayedMatch) {
-    const { fixtureId, context, ...descriptor } = match;
-    const { engine, tick } = NimbraEngine.replayDriver(descriptor);
+    const { version, fixtureId, context, ...descriptor } = match;
+    const Engine = engineOf(version) ?? NimbraEngine;
+    const { engine, tick } = Engine.replayDriver(descriptor);
     super({ engine, fixtureId, context, matchId: `replay-${engine.seed.toString(16)}` });
     this.#tick = tick;
   }

@@ -51,6 +51,7 @@ export interface Boards {
   nameEnds(view: Pick<MatchView, 'dir'>): void;
   /** Shows the match, and what is presented on top of it. */
   show(view: WatchedView, moment: CeremonyMoment | null): void;
+  screens: LedPanels;
 }
 
 export function buildBoards(
@@ -76,6 +77,7 @@ export function buildBoards(
   parts.add(screens.group, ribbons.group, middle.mesh, left.mesh, right.mesh);
   let swapped = false;
   return {
+    screens,
     nameEnds({ dir }) {
       if (dir[0] < 0 === swapped) return;
       swapped = !swapped;

@@ -60,4 +60,6 @@ export const squad = {
   /** The interval: without a person, and the longest with one. */
   INTERVALO_ESPERA: 18,
   INTERVALO_GUARDA: 180,
+  /** The dice rolls. */
+  DICE_ROLL: 8,
 };
