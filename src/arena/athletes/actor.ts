@@ -87,6 +87,8 @@ export interface Motion {
   /** How far each foot is taken out of its stride for the ball, and the body after it. */
   legs: Record<Side, LegOffset>;
   lunge: Offset;
+  /** How far the body goes for a ball in the air. */
+  rise: Offset;
   /** The same for a keeper's hands. */
   arms: Record<Side, Offset>;
   stoop: Offset;

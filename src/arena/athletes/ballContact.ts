@@ -4,6 +4,7 @@ import { PARAMS, type ViewPlayer } from '#engine';
 import { type Side, SWING_END } from '../assetContract.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
 import { gaitWeights, newGaitWeights } from './gait.ts';
+import { CHEST, heightIn } from './highBall.ts';
 import { type Manner, moveLegs, touchBall } from './legs.ts';
 
 type Ball = ActedFrame['view']['ball'];
@@ -12,6 +13,8 @@ type Ball = ActedFrame['view']['ball'];
 const FRAME = 1 / 60;
 /** Share of a kick's swing after which the foot goes for the ball. */
 const AIMS = 0.4;
+/** Share of a kick's swing after which the other foot stands beside the ball. */
+const LANDS = 0.8;
 /** Seconds before a loose ball is there in which a foot goes to meet it. */
 const EXPECTS = 0.22;
 /** How far the hips go down for a kick or a tackle, metres. */
@@ -47,7 +50,7 @@ export function contactLegs(
     if (event.kind === 'dribble-touch' && event.player === p.id) {
       const { x, y, dx, dy } = event;
       touchBall(actor.touchSide ?? nearerFoot(actor, p, x, y), 1, x, y, 0, dx, dy, DRIBBLE);
-    } else if (event.kind === 'first-touch' && event.player === p.id && event.height < 0.45) {
+    } else if (event.kind === 'first-touch' && event.player === p.id && event.height < CHEST) {
       const { x, y, height } = event;
       const side = actor.touchSide ?? nearerFoot(actor, p, x, y);
       touchBall(side, 1, x, y, height, x - p.x, y - p.y, STOP);
@@ -59,7 +62,7 @@ export function contactLegs(
   let sink = 0;
   if (strikes) sink = SINK * strike(actor, p, ball);
   else if (carries && p.dribble) carry(actor, p, ball);
-  else if (!p.keeper && !ball.owner && ball.z < 0.5 && !ball.shot) meet(actor, p, ball);
+  else if (!p.keeper && !ball.owner && !ball.shot) meet(actor, p, ball);
   else actor.touchSide = null;
   moveLegs(actor, dt, sink, strikes ? KICKING : STEPPING);
 }
@@ -82,6 +85,11 @@ function strike(actor: AthleteActor, p: ViewPlayer, ball: Ball): number {
   const dx = aims ? targetX - x : x - p.x;
   const dy = aims ? targetY - y : y - p.y;
   touchBall('R', weight, x, y, left > 0 ? ball.z : 0, dx, dy, MANNERS[kind]!);
+  if (kind === 'shoot' || kind === 'pass') {
+    const lands = smooth((elapsed + FRAME) / (LANDS * contact));
+    const near = clamp((0.95 - Math.hypot(x - p.x, y - p.y)) / 0.2, 0, 1);
+    touchBall('L', lands * near, x, y, 0, dx, dy, null);
+  }
   return weight;
 }
 
@@ -139,12 +147,14 @@ function timeToReach(dx: number, dy: number, vx: number, vy: number): number {
 /** Has the nearer foot ready where a loose ball will come into his reach. */
 function meet(actor: AthleteActor, p: ViewPlayer, ball: Ball): void {
   const time = timeToReach(ball.x - p.x, ball.y - p.y, ball.vx - p.vx, ball.vy - p.vy);
-  if (time > EXPECTS) {
+  const height = heightIn(ball, time);
+  if (time > EXPECTS || height > CHEST) {
     actor.touchSide = null;
     return;
   }
   const x = ball.x + ball.vx * time;
   const y = ball.y + ball.vy * time;
   actor.touchSide ??= nearerFoot(actor, p, x, y);
-  touchBall(actor.touchSide, smooth(1.1 - time / EXPECTS), x, y, ball.z, x - p.x, y - p.y, STOP);
+  const weight = smooth(1.1 - time / EXPECTS);
+  touchBall(actor.touchSide, weight, x, y, height, x - p.x, y - p.y, STOP);
 }

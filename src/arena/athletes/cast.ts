@@ -68,6 +68,7 @@ function freshMotion(id: string): Motion {
     ground: 0,
     legs: { L: newLeg(), R: newLeg() },
     lunge: newOffset(),
+    rise: newOffset(),
     arms: { L: newOffset(), R: newOffset() },
     stoop: newOffset(),
     touchSide: null,

@@ -8,6 +8,7 @@ import { placeFeet } from './feet.ts';
 import { ageGesture, dropGesture, gesticulate, mirrorGesture } from './gestures.ts';
 import { reachWithHand } from './hands.ts';
 import { lean, turnBody, twistTrunk } from './heading.ts';
+import { goForHighBall } from './highBall.ts';
 import { capJoints, easeJoints, settleJoints } from './joints.ts';
 import { walk } from './locomotion.ts';
 import { newOrientation, orient } from './orientation.ts';
@@ -68,6 +69,7 @@ export function moveActor(actor: AthleteActor, athlete: ViewPlayer, frame: Acted
   turnBody(actor, toward, dt);
   lean(actor, vx, vy, actor.speed - before, dt);
   contactLegs(actor, athlete, frame, carries);
+  goForHighBall(actor, athlete, frame);
   if (shields > 0 && athlete.shield!.side < 0) shieldOtherSide(actor);
   twistTrunk(actor, toward, dt);
   capJoints(actor, dt);

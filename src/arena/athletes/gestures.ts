@@ -3,11 +3,10 @@ import type { MatchEvent, ViewPlayer } from '#engine';
 import { GESTURES, type GestureName } from '../assetContract.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
 import { STRIDE_GESTURES } from './clips.ts';
+import { CHEST, willHead } from './highBall.ts';
 import { catchBall, moveKeeper, throwBall } from './keeperGestures.ts';
 import { trigger } from './trigger.ts';
 
-/** A ball that comes higher is taken on the chest, metres. */
-const CHEST = 0.45;
 /** One that leaves from higher was in a keeper's hands. */
 const IN_HANDS = 0.6;
 
@@ -24,7 +23,7 @@ export function dropGesture(actor: AthleteActor): void {
 /** Starts what the engine has an athlete do in this frame, and keeps its time. */
 export function gesticulate(actor: AthleteActor, p: ViewPlayer, frame: ActedFrame): void {
   if (p.keeper) catchBall(actor, p, frame);
-  jumpForHeader(actor, p);
+  jumpForHeader(actor, p, frame);
   followAction(actor, p);
   dribbleMove(actor, p, frame);
   if (!p.action) for (const event of frame.events) react(actor, p, event, frame);
@@ -36,8 +35,13 @@ const headingTo = (from: ViewPlayer, to: { x: number; y: number }): number =>
 const facing = (p: ViewPlayer): number => Math.atan2(p.fx, p.fy);
 
 /** Up before the ball is there, to meet it at the top. */
-function jumpForHeader(actor: AthleteActor, { headerSoon, action }: ViewPlayer): void {
+function jumpForHeader(
+  actor: AthleteActor,
+  { headerSoon, action }: ViewPlayer,
+  { view }: ActedFrame,
+) {
   if (headerSoon === null || headerSoon >= 0.36 || action || actor.shot) return;
+  if (!willHead(view.ball, headerSoon)) return;
   const jump = trigger(actor, 'Header');
   if (!jump) return;
   jump.action.time = Math.max(0, GESTURES.Header.contact - headerSoon);

@@ -19,6 +19,8 @@ const REACH = 0.86 * 0.97;
 /** How far the body may go after the leg, and down. */
 const LUNGE = 0.25;
 const CROUCH = 0.16;
+/** How far it comes over a ball that he kicks. */
+const OVER = 0.35;
 /** Feet on their way pass so high over the turf, and higher where they are half way. */
 export const SKIM = 0.02;
 const ARC = 0.3;
@@ -39,6 +41,9 @@ export interface Manner {
   lift: number;
 }
 
+/** Beside a ball that the other foot kicks: so far behind it and aside, metres. */
+const SUPPORT = { behind: 0.12, aside: 0.22 };
+
 interface Touch {
   /** Of the way from where the clip has the foot; 0: the ball is left alone. */
   weight: number;
@@ -46,11 +51,11 @@ interface Touch {
   ball: Vector3;
   /** Heading of the touch; none: where he faces. */
   way: number | null;
-  manner: Manner;
+  /** None: it comes down beside the ball, to carry the kick. */
+  manner: Manner | null;
 }
 
-const NO_TOUCH: Manner = { inside: false, lunge: false, lift: 0 };
-const newTouch = (): Touch => ({ weight: 0, ball: new Vector3(), way: null, manner: NO_TOUCH });
+const newTouch = (): Touch => ({ weight: 0, ball: new Vector3(), way: null, manner: null });
 /** What is asked of the legs before they move. */
 const touches: Readonly<Record<Side, Touch>> = { L: newTouch(), R: newTouch() };
 
@@ -69,7 +74,7 @@ export function touchBall(
   z: number,
   dx: number,
   dy: number,
-  manner: Manner,
+  manner: Manner | null,
 ): void {
   if (weight <= 0) return;
   const touch = touches[side];
@@ -97,12 +102,15 @@ function lungeAfter(actor: AthleteActor, dt: number, sink: number): void {
   for (const side of SIDES) {
     const { weight, ball, manner } = touches[side];
     const thigh = actor.nodes.get(HIPS[side]);
-    if (!weight || !manner.lunge || !thigh) continue;
+    if (!weight || !thigh) continue;
     thigh.getWorldPosition(hip).sub(ball).negate();
     const excess = hip.length() - RADIUS - INSTEP - REACH;
-    if (excess <= 0) continue;
-    shift.add(hip.setY(0).setLength(Math.min(LUNGE, excess) * weight));
-    shift.y -= Math.min(CROUCH, 0.8 * excess) * weight;
+    hip.y = 0;
+    if (!manner) shift.add(hip.setLength(OVER * Math.min(1, hip.length()) * weight));
+    else if (manner.lunge && excess > 0) {
+      shift.add(hip.setLength(Math.min(LUNGE, excess) * weight));
+      shift.y -= Math.min(CROUCH, 0.8 * excess) * weight;
+    }
   }
   follow(actor.lunge, shift, STEP * dt);
   shiftBody(actor, actor.lunge, true);
@@ -118,36 +126,51 @@ function moveLeg(actor: AthleteActor, side: Side, dt: number, most: number): voi
   const leg = actor.legs[side];
   const foot = actor.nodes.get(FEET[side]);
   const { weight, manner, way } = touches[side];
-  leg.busy = weight > 0.3;
+  // One that carries the kick stands as soon as it is there.
+  leg.busy = weight > 0.3 && (manner !== null || weight < 1);
   if (!foot || !(weight || leg.x || leg.y || leg.z || leg.turn)) return;
   foot.getWorldPosition(ankle);
   turnOf(foot, sole);
   forward.set(0, 0, 1).applyQuaternion(sole);
   const toes = Math.atan2(forward.x, forward.z);
   const heading = way ?? actor.yaw;
-  const out = manner.inside ? (side === 'L' ? INSIDE.out : -INSIDE.out) : 0;
+  const out = manner?.inside ? (side === 'L' ? INSIDE.out : -INSIDE.out) : 0;
   const aside = weight && clamp(wrap(heading + out - toes), -1.2, 1.2) * weight;
   leg.turn += clamp(aside - leg.turn, -TWIST * dt, TWIST * dt);
   sole.premultiply(turn.setFromAxisAngle(UP, leg.turn));
 
   const turf = LAYER.PITCH + soleDepth(sole);
-  if (weight) aimAt(touches[side], heading, toes + leg.turn, turf);
+  if (weight) aimAt(touches[side], side, heading, toes + leg.turn, turf);
   else shift.set(0, 0, 0);
   follow(leg, shift, (weight ? most : RETURN) * dt);
   ankle.add(leg);
-  leg.busy ||= Math.hypot(leg.x, leg.z) > AWAY;
+  leg.busy ||= !weight && Math.hypot(leg.x, leg.z) > AWAY && !actor.locks[side].locked;
   if (leg.busy) ankle.y = Math.max(ankle.y, turf + SKIM);
   solveLeg(actor, side, ankle);
   face(foot, sole);
 }
 
 /** Finds the way from where the ankle is to where it must be for the touch. `turf`: its height with the sole down. */
-function aimAt({ weight, ball, manner }: Touch, heading: number, toes: number, turf: number): void {
-  const back = RADIUS + (manner.inside ? INSIDE.beside : INSTEP);
-  const before = manner.inside ? INSIDE.before : 0;
-  shift.x = ball.x - back * Math.sin(heading) - before * Math.sin(toes);
-  shift.z = ball.z - back * Math.cos(heading) - before * Math.cos(toes);
-  shift.y = Math.max(turf + manner.lift, ball.y - 0.03);
+function aimAt(
+  { weight, ball, manner }: Touch,
+  side: Side,
+  heading: number,
+  toes: number,
+  turf: number,
+): void {
+  const ahead = Math.sin(heading);
+  const along = Math.cos(heading);
+  let back = SUPPORT.behind;
+  let left = side === 'L' ? SUPPORT.aside : -SUPPORT.aside;
+  let before = 0;
+  if (manner) {
+    back = RADIUS + (manner.inside ? INSIDE.beside : INSTEP);
+    left = 0;
+    before = manner.inside ? INSIDE.before : 0;
+  }
+  shift.x = ball.x - back * ahead + left * along - before * Math.sin(toes);
+  shift.z = ball.z - back * along - left * ahead - before * Math.cos(toes);
+  shift.y = manner ? Math.max(turf + manner.lift, ball.y - 0.03) : turf;
   shift.sub(ankle).multiplyScalar(weight);
   shift.y = Math.max(shift.y, turf + ARC * weight * (1 - weight) - ankle.y);
 }

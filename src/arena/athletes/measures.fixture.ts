@@ -58,6 +58,8 @@ const newMeasures = () => ({
   kicks: new Tally(0.06),
   /** The same for the nearer palm of a keeper who saves. */
   saves: new Tally(0.12),
+  /** From a ball that is headed to the nearer one of forehead and chest. */
+  headers: new Tally(0.25),
   /** The share that joints turn of what they can. */
   turns: new Tally(1),
 });
@@ -79,6 +81,7 @@ export function measurePlay({ seed, seconds }: { seed: number; seconds: number }
   const measures = newMeasures();
   const memories = new Map<string, Memory>();
   let told = 0;
+  let last = engine.getView().ball;
   while (engine.elapsed < seconds && !engine.finished) {
     engine.step();
     engine.step();
@@ -86,7 +89,12 @@ export function measurePlay({ seed, seconds }: { seed: number; seconds: number }
     const events = engine.events.slice(told);
     told = engine.events.length;
     company.play({ view, dt: FRAME, events });
-    for (const event of events) measureTouch(measures, company, memories, view, event);
+    for (const event of events) {
+      measureTouch(measures, company, memories, view, event);
+      if (event.kind === 'header')
+        measures.headers.add(toBody(company.actors.get(event.player)!, last));
+    }
+    last = view.ball;
     for (const p of view.players) {
       if (p.active) measureBody(measures, company.actors.get(p.id)!, p, memories);
       else memories.delete(p.id);
@@ -129,6 +137,21 @@ function measureBody(
     const before = leapt ? undefined : last.turns.get(name);
     if (before) turns.add(quaternion.angleTo(before) / FRAME / most);
   }
+}
+
+/** Middles of head and chest in their nodes' frames, and their radius. */
+const BODY = { Head: [0, 0.15, 0.03], Chest: [0, 0.12, 0] } as const;
+const THICK = 0.12;
+
+function toBody({ nodes }: AthleteActor, { x, y, z }: MatchView['ball']): number {
+  const ball = ballAt(new Vector3(), x, y, z);
+  const ways = Object.entries(BODY).map(([name, middle]) =>
+    nodes
+      .get(name)!
+      .localToWorld(new Vector3(...middle))
+      .distanceTo(ball),
+  );
+  return Math.min(...ways) - THICK - RADIUS;
 }
 
 function measureTouch(

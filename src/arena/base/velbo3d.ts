@@ -109,7 +109,7 @@ export class Velbo3D {
   private readonly reducedMotion = matchMedia('(prefers-reduced-motion: reduce)').matches;
   private readonly watcher = new ResizeObserver(() => this.resize());
   private width = 0;
-  private height = 0;
+  protected height = 0;
 
   /** The first phase: the backend. `build` is the second, once all constructors have run. */
   constructor(
