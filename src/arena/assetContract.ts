@@ -127,8 +127,14 @@ export const GESTURES = {
   KeeperBlock: { length: 0.9, contact: 0.36 },
   KeeperCatchHigh: { length: 1, contact: 0.45 },
   KeeperPunch: { length: 1, contact: 0.42 },
+  KeeperThrow: { length: 0.8, contact: 0.24 },
+  Celebrate: { length: 3.2, contact: null },
+  Cheer: { length: 2.3, contact: null },
+  Dismay: { length: 2.6, contact: null },
 } as const;
 export type GestureName = keyof typeof GESTURES;
+/** How the scorer, his side and the beaten one take a goal. */
+export const GOAL_GESTURES = ['Celebrate', 'Cheer', 'Dismay'] as const;
 export type ClipName = GaitName | keyof typeof LOOPS | GestureName;
 
 /** A dive's feet leave the ground, its body meets it, and nothing moves any more. */

@@ -70,6 +70,8 @@ export interface Motion {
 
   /** The gesture in play, if any. */
   shot: GestureState | null;
+  /** How he takes a goal, and the seconds until he shows it. */
+  mood: { name: GestureName; in: number } | null;
   /** Ids of what has been turned into gestures already. */
   stateId: string | null;
   moveId: string | null;

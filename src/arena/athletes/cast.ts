@@ -58,6 +58,7 @@ function freshMotion(id: string): Motion {
     eyeYaw: 0,
     eyePitch: 0,
     shot: null,
+    mood: null,
     stateId: null,
     moveId: null,
     gkMoveId: null,

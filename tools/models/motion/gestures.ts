@@ -1,11 +1,11 @@
-import type { GestureName } from '../../../src/arena/assetContract.ts';
+import type { GestureName, GOAL_GESTURES } from '../../../src/arena/assetContract.ts';
 import { jump, type Key, type Movement, merge } from './keys.ts';
 import type { Foot, Pose } from './pose.ts';
 
-type Outfield = Exclude<GestureName, `Keeper${string}`>;
+type Outfield = Exclude<GestureName, `Keeper${string}` | (typeof GOAL_GESTURES)[number]>;
 
 /** On the balls of his feet between two movements. */
-const LIGHT = {
+export const LIGHT = {
   hips: [0, 0.93, 0],
   pelvis: [0.06, 0, 0],
   chest: [0.08, 0, 0],
