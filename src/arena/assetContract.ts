@@ -100,6 +100,7 @@ export const LOOPS = {
   Shield: 2,
   KeeperSet: 1.6,
   KeeperHold: 2.4,
+  Wall: 2.8,
 } as const;
 
 /**

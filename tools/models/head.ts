@@ -109,7 +109,7 @@ const beard = ({ x, y, z }: Vector3): readonly [number, number] => {
 };
 const crop = ({ y, z }: Vector3): readonly [number, number] => [
   0,
-  Math.max(soft(y, 1.7, 1.785), soft(z, 0.035, 0.06)),
+  Math.max(soft(y, 1.695, 1.765), soft(z, 0.035, 0.06)),
 ];
 const FULL = [0, 1] as const;
 
@@ -154,11 +154,12 @@ function patch(
   columns: number,
   rows: ((share: number) => { x: number; y: number; off: number; shade?: number })[],
 ): void {
+  const uv = role === 'Hair' ? FULL : undefined;
   clay.sheet(
     rows.map((row) =>
       Array.from({ length: columns + 1 }, (_, c): Point => {
         const { x, y, off, shade } = row(c / columns);
-        return { at: before(x, y, off), on: HEAD, shade, uv: FULL };
+        return { at: before(x, y, off), on: HEAD, shade, uv };
       }),
     ),
     role,
@@ -187,6 +188,15 @@ function mouth(clay: Clay, detail: number): void {
     (s) => ({ x: x(s), y: line(s) - 0.0006 * dome(s), off: 0.0012 * dome(s) }),
     (s) => ({ x: x(s), y: line(s) - 0.0045 * dome(s), off: 0.0032 * dome(s) }),
     (s) => ({ x: x(s), y: line(s) - 0.0088 * dome(s), off: -0.001 }),
+  ]);
+}
+
+function nostril(clay: Clay, side: Side): void {
+  const x = (s: number) => 0.0075 * outwards(side) + 0.0036 * (2 * s - 1);
+  const height = (s: number) => 0.0024 * Math.sin(Math.PI * (0.15 + 0.7 * s));
+  patch(clay, 'Mouth', 3, [
+    (s) => ({ x: x(s), y: 1.6565 + height(s), off: 0.0006 }),
+    (s) => ({ x: x(s), y: 1.6565 - 0.6 * height(s), off: 0.0006 }),
   ]);
 }
 
@@ -232,6 +242,7 @@ function shell(
 ): void {
   const { role, on, radius, columns, rows, edge, corner = 0, sink = 0, shade } = look;
   const centre = restOf(`Eye${side}`);
+  const uv = role === 'Hair' ? FULL : undefined;
   clay.sheet(
     rows.map((row) => {
       const follows = edge !== undefined && Math.abs(row - edge) < 0.1;
@@ -245,7 +256,7 @@ function shell(
           Math.cos(turn) * Math.cos(rise),
         );
         const border = (turn / WIDE) ** 6 + ((row - (edge ?? row)) / 0.7) ** 2;
-        return { at: centre.clone().addScaledVector(way, radius - sink * border), on, shade, uv: FULL };
+        return { at: centre.clone().addScaledVector(way, radius - sink * border), on, shade, uv };
       });
     }),
     role,
@@ -364,12 +375,22 @@ function hair(clay: Clay, detail: number): void {
   );
 }
 
+/** For somebody who is never dressed as another: his beard is painted on, as dark as that. */
+export function paintBeard({ points, faces }: Clay, dark: number): void {
+  const skin = new Set(faces.filter(({ role }) => role === 'Skin').flatMap(({ corners }) => corners));
+  for (const [i, point] of points.entries()) {
+    if (skin.has(i) && point.uv) point.shade = (point.shade ?? 1) * (1 - dark * point.uv[1]);
+    point.uv = undefined;
+  }
+}
+
 /** The figure's head and neck; `detail` is 1 for the pitch and 2 for pictures from close by. */
 export function sculptHead(clay: Clay, detail: number): void {
   skin(clay, detail);
   hair(clay, detail);
   mouth(clay, detail);
   for (const side of SIDES) {
+    if (detail > 1) nostril(clay, side);
     brow(clay, side, detail);
     eye(clay, side, detail);
     ear(clay, side, detail);

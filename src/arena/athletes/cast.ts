@@ -45,7 +45,7 @@ function freshMotion(id: string): Motion {
     from: { x: 0, z: 0 },
     gaitPhase: (looks % 97) / 97,
     altPhase: 0,
-    alt: { Backpedal: 0, Shuffle: 0, KeeperSet: 0, KeeperHold: 0 },
+    alt: { Backpedal: 0, Shuffle: 0, KeeperSet: 0, KeeperHold: 0, Wall: 0 },
     gaitWarp: 1,
     yawRate: 0,
     bank: 0,

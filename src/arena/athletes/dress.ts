@@ -30,7 +30,7 @@ export function looksOf(id: string): number {
 
 /** How much of a full beard somebody wears, and how short his sides are cropped, 0 to 1. */
 const BEARDS = [0, 0.3, 0.12, 0.62, 0, 0.45, 0.2];
-const CROPS = [0.75, 0.45, 0.85, 0.2, 0.6];
+const CROPS = [0.6, 0.35, 0.7, 0.1, 0.5];
 
 const blend = new Color();
 

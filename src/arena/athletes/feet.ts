@@ -31,6 +31,7 @@ const AIRBORNE: readonly GestureName[] = [
   'KeeperCatchHigh',
   'KeeperPunch',
   'SlideTackle',
+  'Celebrate',
 ];
 
 const flies = ({ shot }: AthleteActor): boolean =>

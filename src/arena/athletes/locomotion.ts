@@ -61,6 +61,7 @@ export function walk(
   follow(alt, 'Backpedal', back, k);
   follow(alt, 'Shuffle', aside, k);
   follow(alt, 'KeeperSet', toward.set && actions.has('KeeperSet'), k);
+  follow(alt, 'Wall', athlete.wall !== undefined && actions.has('Wall'), k);
   follow(alt, 'KeeperHold', holds && actions.has('KeeperHold'), k);
 
   const stepping = (1 - alt.KeeperHold) * base;
@@ -77,8 +78,10 @@ export function walk(
   }
 
   weigh(actor, 'KeeperHold', alt.KeeperHold * base);
-  weigh(actor, 'Idle', weights.Idle * ahead * (1 - alt.KeeperSet));
-  weigh(actor, 'KeeperSet', weights.Idle * ahead * alt.KeeperSet);
+  const stands = weights.Idle * ahead;
+  weigh(actor, 'Idle', stands * Math.max(0, 1 - alt.KeeperSet - alt.Wall));
+  weigh(actor, 'KeeperSet', stands * alt.KeeperSet);
+  weigh(actor, 'Wall', stands * alt.Wall);
   for (const clip of GAIT_ORDER) step(actor, clip, weights[clip] * ahead, actor.gaitPhase);
   step(actor, 'Backpedal', alt.Backpedal * stepping, actor.altPhase);
   step(actor, 'Shuffle', alt.Shuffle * stepping, actor.altPhase);

@@ -113,4 +113,23 @@ export const STANCES: Record<Exclude<keyof typeof LOOPS, 'Dribble'>, Movement> =
     chest: [0.035, 0, 0],
     head: [-0.01, 0.08, 0],
   }),
+  // Hands before what a free kick mustn't hit.
+  Wall: round(
+    2.8,
+    {
+      hips: [0, 0.94, -0.01],
+      pelvis: [0.02, 0, 0],
+      chest: [0.1, 0, 0],
+      head: [-0.06, 0, 0],
+      footL: [0.12, 0, 0.13, 0, 0.12, 0],
+      footR: [-0.12, 0, 0.13, 0, 0.12, 0],
+      armL: [0.35, 0.12, 0.7, 0.4],
+      armR: [0.35, 0.12, 0.7, 0.4],
+      wristL: [0.075, 0.93, 0.2, 1],
+      wristR: [-0.075, 0.95, 0.225, 1],
+      handL: [0.2, 0.3],
+      handR: [0.2, 0.3],
+    },
+    { at: 1.4, hips: [0.008, 0.936, -0.01], chest: [0.13, 0, 0], head: [-0.09, 0.1, 0] },
+  ),
 };
