@@ -192,11 +192,11 @@ function mouth(clay: Clay, detail: number): void {
 }
 
 function nostril(clay: Clay, side: Side): void {
-  const x = (s: number) => 0.0075 * outwards(side) + 0.0036 * (2 * s - 1);
-  const height = (s: number) => 0.0024 * Math.sin(Math.PI * (0.15 + 0.7 * s));
-  patch(clay, 'Mouth', 3, [
-    (s) => ({ x: x(s), y: 1.6565 + height(s), off: 0.0006 }),
-    (s) => ({ x: x(s), y: 1.6565 - 0.6 * height(s), off: 0.0006 }),
+  const x = (s: number) => 0.0072 * outwards(side) + 0.0028 * (2 * s - 1);
+  const height = (s: number) => 0.0017 * Math.sin(Math.PI * (0.15 + 0.7 * s));
+  patch(clay, 'Lips', 3, [
+    (s) => ({ x: x(s), y: 1.656 + height(s), off: 0.0006, shade: 0.8 }),
+    (s) => ({ x: x(s), y: 1.656 - 0.6 * height(s), off: 0.0006, shade: 0.8 }),
   ]);
 }
 
