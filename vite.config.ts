@@ -34,7 +34,11 @@ export default defineConfig({
     outDir: at('dist'),
     emptyOutDir: true,
     rolldownOptions: {
-      input: [at('pages/index.html'), at('pages/scratchpad/velbo-nimbra-mvp/index.html')],
+      input: [
+        at('pages/index.html'),
+        at('pages/scratchpad/velbo-nimbra-mvp/index.html'),
+        at('pages/scratchpad/velbo-nimbra-mvp/scenes.html'),
+      ],
     },
   },
   test: {

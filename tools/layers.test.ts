@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 
 /** The folders of `src/` from top to bottom, and what their tests share; those on one line may import each other. */
 const LAYERS = [
-  ['app'],
+  ['app', 'scenes'],
   ['careerScreens'],
   ['shell'],
   ['match'],

@@ -1,4 +1,4 @@
-import { RENDER_BACKEND } from '#arena';
+import { RENDER_BACKEND, VelboDebug } from '#arena';
 import { VelboAudio } from '#audio';
 import { TolvarBroadcast, TolvarDirector } from '#broadcast';
 import { createCareerScreens } from '#careerScreens';
@@ -24,6 +24,7 @@ const host = (id: string): HTMLElement => document.getElementById(id)!;
 /** The page's modules in the order in which they are set up; one that another takes then stands first. */
 export const PROGRAM: readonly Entry[] = [
   entry('RENDER_BACKEND', () => RENDER_BACKEND),
+  entry('VelboDebug', () => new VelboDebug()),
   entry('VelboAudio', () => new VelboAudio()),
   entry('InputManager', () => InputManager),
   entry('MobileUI', setUpMobileUI),

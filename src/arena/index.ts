@@ -10,3 +10,4 @@ export {
   uniformOf,
 } from './base/kits.ts';
 export { Velbo3D } from './base/velbo3d.ts';
+export { VelboDebug } from './debug/velboDebug.ts';

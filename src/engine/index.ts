@@ -2,6 +2,7 @@ export { NimbraEngine } from './nimbraEngine.ts';
 export type * from './readout/matchView.ts';
 export type * from './readout/stats.ts';
 export type { ReplayDescriptor } from './replay.ts';
+export * as NimbraScenes from './scenes/index.ts';
 export type { EngineSnapshot } from './snapshot.ts';
 export { zoneHome } from './squad/homes.ts';
 export {

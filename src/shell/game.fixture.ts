@@ -21,6 +21,7 @@ const served = (path: string) => `/@fs${fileURLToPath(new URL(path, import.meta.
 /** The whole game, but its arena draws nothing. */
 const PROGRAM = `
   import { find, publish } from '${served('../common/index.ts')}';
+  import { PROGRAM as whole } from '${served('../app/program.ts')}?whole';
   publish('NimbraRenderer', class {
     ready = globalThis.noArena ? Promise.reject(new Error('Sem 3D.')) : Promise.resolve();
     inputToWorld = (x, y) => ({ x, y });
@@ -37,7 +38,7 @@ const PROGRAM = `
   });
   globalThis.find = find;
   find('Pelmora').skip();
-  export * from '${served('../app/program.ts')}?whole';
+  export const PROGRAM = whole.filter(({ name }) => name !== 'VelboDebug');
 `;
 
 /** Opens the game without its splash, and waits for the menu or another screen. */

@@ -87,13 +87,13 @@ export interface Motion {
   /** How far each foot is taken out of its stride for the ball, and the body after it. */
   legs: Record<Side, LegOffset>;
   lunge: Offset;
+  /** How far the body goes for a ball in the air. */
+  rise: Offset;
   /** The same for a keeper's hands. */
   arms: Record<Side, Offset>;
   stoop: Offset;
-  /** The foot of a carrier's next touch. */
+  /** The foot of his next touch. */
   touchSide: Side | null;
-  touchAt: HeldTouch | null;
-  recv: Reception | null;
 }
 
 /** A node's transform as the clips left it. */
@@ -156,7 +156,8 @@ export interface EasedNode {
   speeds: readonly [eased: number, most: number];
   /** m/s; 0: it never leaves its place. */
   heave: number;
-  arm: boolean;
+  /** Whose leg it belongs to, if any. */
+  leg: Side | null;
   /** As the clips had it a frame ago, and as it was seen. */
   turn: Object3D['quaternion'];
   place: Vector3;
@@ -186,24 +187,6 @@ export interface FootLock {
   /** Where it is pinned on the ground, and how far the ankle is moved for it. */
   anchor: { x: number; z: number };
   corr: { x: number; z: number };
-}
-
-/** A dribbling touch that the foot stays at for a moment. */
-export interface HeldTouch {
-  x: number;
-  y: number;
-  dx: number;
-  dy: number;
-  side: Side;
-  /** Seconds since. */
-  t: number;
-}
-
-/** A ball received: by which foot, seconds ago, and where. */
-export interface Reception {
-  side: Side;
-  t: number;
-  at: { x: number; y: number; z: number } | null;
 }
 
 /** Where an athlete's legs and trunk point. */

@@ -4,7 +4,8 @@ import { PARAMS, type ViewPlayer } from '#engine';
 import { type Side, SWING_END } from '../assetContract.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
 import { gaitWeights, newGaitWeights } from './gait.ts';
-import { ballAt, moveLegs, touches } from './legs.ts';
+import { CHEST, heightIn } from './highBall.ts';
+import { type Manner, moveLegs, touchBall } from './legs.ts';
 
 type Ball = ActedFrame['view']['ball'];
 
@@ -12,6 +13,8 @@ type Ball = ActedFrame['view']['ball'];
 const FRAME = 1 / 60;
 /** Share of a kick's swing after which the foot goes for the ball. */
 const AIMS = 0.4;
+/** Share of a kick's swing after which the other foot stands beside the ball. */
+const LANDS = 0.8;
 /** Seconds before a loose ball is there in which a foot goes to meet it. */
 const EXPECTS = 0.22;
 /** How far the hips go down for a kick or a tackle, metres. */
@@ -22,38 +25,17 @@ const STEPPING = 8;
 
 const smooth = (share: number): number => MathUtils.smoothstep(share, 0, 1);
 
-/** How a foot meets the ball: with its inside or the instep, the body after it or not, so far off the turf. */
-interface Manner {
-  inside: boolean;
-  lunge: boolean;
-  lift: number;
-}
-const SHOT: Manner = { inside: false, lunge: true, lift: 0 };
-const PASS: Manner = { inside: true, lunge: true, lift: 0.02 };
-const TACKLE: Manner = { inside: true, lunge: true, lift: 0 };
+type Action = NonNullable<ViewPlayer['action']>;
+
+/** What is done with the right foot. */
+const MANNERS: Partial<Record<Action['kind'], Manner>> = {
+  shoot: { inside: false, lunge: true, lift: 0 },
+  pass: { inside: true, lunge: true, lift: 0.02 },
+  tackle: { inside: true, lunge: true, lift: 0 },
+  block: { inside: true, lunge: true, lift: 0 },
+};
 const DRIBBLE: Manner = { inside: false, lunge: false, lift: 0.03 };
 const STOP: Manner = { inside: true, lunge: true, lift: 0.03 };
-
-/** Has a foot go to a ball on the pitch, by `weight` of the way there; (dx, dy) is the touch's direction. */
-function reach(
-  side: Side,
-  weight: number,
-  x: number,
-  y: number,
-  z: number,
-  dx: number,
-  dy: number,
-  manner: Manner,
-): void {
-  if (weight <= 0) return;
-  const touch = touches[side];
-  touch.weight = weight;
-  ballAt(touch.ball, x, y, z);
-  touch.way = Math.hypot(dx, dy) < 1e-3 ? null : Math.atan2(dx, dy);
-  touch.inside = manner.inside;
-  touch.lunge = manner.lunge;
-  touch.lift = manner.lift;
-}
 
 /** Brings the legs to the ball: to kick, carry, stop or win it. */
 export function contactLegs(
@@ -64,26 +46,26 @@ export function contactLegs(
 ): void {
   const { ball } = view;
   actor.gaitWarp = 1;
-  const strikes = actor.shot?.authoritative && STRIKES.includes(p.action?.kind);
-  let sink = 0;
-  if (strikes) sink = SINK * strike(actor, p, ball);
-  else if (carries && p.dribble) carry(actor, p, ball);
-  else if (!p.keeper && !ball.owner && ball.z < 0.5 && !ball.shot) meet(actor, p, ball);
-
   for (const event of events) {
     if (event.kind === 'dribble-touch' && event.player === p.id) {
       const { x, y, dx, dy } = event;
-      reach(actor.touchSide ?? nearerFoot(actor, p, x, y), 1, x, y, 0, dx, dy, DRIBBLE);
-    } else if (event.kind === 'first-touch' && event.player === p.id && event.height < 0.45) {
+      touchBall(actor.touchSide ?? nearerFoot(actor, p, x, y), 1, x, y, 0, dx, dy, DRIBBLE);
+    } else if (event.kind === 'first-touch' && event.player === p.id && event.height < CHEST) {
       const { x, y, height } = event;
       const side = actor.touchSide ?? nearerFoot(actor, p, x, y);
-      reach(side, 1, x, y, height, x - p.x, y - p.y, STOP);
+      touchBall(side, 1, x, y, height, x - p.x, y - p.y, STOP);
     }
   }
+  // A shoulder charge leaves the ball to the shoulder.
+  const strikes =
+    actor.shot?.authoritative && MANNERS[p.action!.kind] && p.action!.style !== 'shoulder';
+  let sink = 0;
+  if (strikes) sink = SINK * strike(actor, p, ball);
+  else if (carries && p.dribble) carry(actor, p, ball);
+  else if (!p.keeper && !ball.owner && !ball.shot) meet(actor, p, ball);
+  else actor.touchSide = null;
   moveLegs(actor, dt, sink, strikes ? KICKING : STEPPING);
 }
-
-const STRIKES: readonly unknown[] = ['shoot', 'pass', 'tackle', 'block'];
 
 /** The foot on whose side of him a place is. */
 const nearerFoot = ({ yaw }: AthleteActor, p: ViewPlayer, x: number, y: number): Side =>
@@ -92,7 +74,6 @@ const nearerFoot = ({ yaw }: AthleteActor, p: ViewPlayer, x: number, y: number):
 /** Swings the right foot through the ball, or puts it there to win it; returns how far it is there. */
 function strike(actor: AthleteActor, p: ViewPlayer, ball: Ball): number {
   const { kind, elapsed, contact, contactX, contactY, targetX, targetY } = p.action!;
-  const kicks = kind === 'shoot' || kind === 'pass';
   const left = contact - elapsed;
   actor.touchSide = null;
   if (left < -FRAME) return 0;
@@ -103,16 +84,12 @@ function strike(actor: AthleteActor, p: ViewPlayer, ball: Ball): number {
   const aims = kind !== 'block' && targetX !== undefined && targetY !== undefined;
   const dx = aims ? targetX - x : x - p.x;
   const dy = aims ? targetY - y : y - p.y;
-  reach(
-    'R',
-    weight,
-    x,
-    y,
-    left > 0 ? ball.z : 0,
-    dx,
-    dy,
-    kind === 'shoot' ? SHOT : kicks ? PASS : TACKLE,
-  );
+  touchBall('R', weight, x, y, left > 0 ? ball.z : 0, dx, dy, MANNERS[kind]!);
+  if (kind === 'shoot' || kind === 'pass') {
+    const lands = smooth((elapsed + FRAME) / (LANDS * contact));
+    const near = clamp((0.95 - Math.hypot(x - p.x, y - p.y)) / 0.2, 0, 1);
+    touchBall('L', lands * near, x, y, 0, dx, dy, null);
+  }
   return weight;
 }
 
@@ -128,7 +105,7 @@ function carry(actor: AthleteActor, p: ViewPlayer, ball: Ball): void {
   if (weight > 0 && actor.touchSide) {
     const x = ball.x + ball.vx * left;
     const y = ball.y + ball.vy * left;
-    reach(actor.touchSide, weight, x, y, 0, x - p.x, y - p.y, DRIBBLE);
+    touchBall(actor.touchSide, weight, x, y, 0, x - p.x, y - p.y, DRIBBLE);
   } else if (phase < 0.3) actor.touchSide = null;
 }
 
@@ -170,9 +147,14 @@ function timeToReach(dx: number, dy: number, vx: number, vy: number): number {
 /** Has the nearer foot ready where a loose ball will come into his reach. */
 function meet(actor: AthleteActor, p: ViewPlayer, ball: Ball): void {
   const time = timeToReach(ball.x - p.x, ball.y - p.y, ball.vx - p.vx, ball.vy - p.vy);
-  if (time > EXPECTS) return;
+  const height = heightIn(ball, time);
+  if (time > EXPECTS || height > CHEST) {
+    actor.touchSide = null;
+    return;
+  }
   const x = ball.x + ball.vx * time;
   const y = ball.y + ball.vy * time;
   actor.touchSide ??= nearerFoot(actor, p, x, y);
-  reach(actor.touchSide, smooth(1.1 - time / EXPECTS), x, y, ball.z, x - p.x, y - p.y, STOP);
+  const weight = smooth(1.1 - time / EXPECTS);
+  touchBall(actor.touchSide, weight, x, y, height, x - p.x, y - p.y, STOP);
 }

@@ -8,8 +8,9 @@ import { looksOf } from './dress.ts';
 import { newLock } from './feet.ts';
 import { gaitInfo } from './gait.ts';
 import { easedNodes } from './joints.ts';
-import { newLeg, newOffset } from './legs.ts';
+import { newLeg } from './legs.ts';
 import type { Model } from './load.ts';
+import { newOffset } from './shift.ts';
 import { BODY, controlsOf, hang, ownLook, rebindSkins, type Skin } from './skin.ts';
 
 /** What all athletes are copies of. It is never shown. */
@@ -67,11 +68,10 @@ function freshMotion(id: string): Motion {
     ground: 0,
     legs: { L: newLeg(), R: newLeg() },
     lunge: newOffset(),
+    rise: newOffset(),
     arms: { L: newOffset(), R: newOffset() },
     stoop: newOffset(),
     touchSide: null,
-    touchAt: null,
-    recv: null,
   };
 }
 

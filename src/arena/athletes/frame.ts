@@ -5,9 +5,10 @@ import type { ActedFrame, AthleteActor } from './actor.ts';
 import { contactLegs } from './ballContact.ts';
 import { animateFace } from './face.ts';
 import { placeFeet } from './feet.ts';
-import { ageGesture, gesticulate, mirrorGesture } from './gestures.ts';
+import { ageGesture, dropGesture, gesticulate, mirrorGesture } from './gestures.ts';
 import { reachWithHand } from './hands.ts';
 import { lean, turnBody, twistTrunk } from './heading.ts';
+import { goForHighBall } from './highBall.ts';
 import { capJoints, easeJoints, settleJoints } from './joints.ts';
 import { walk } from './locomotion.ts';
 import { newOrientation, orient } from './orientation.ts';
@@ -16,6 +17,9 @@ import { newOrientation, orient } from './orientation.ts';
 const SETTLE = 12;
 /** A longer way in one frame is a new place, not a step, metres. */
 const JUMP = 1.5;
+
+/** A picture of so much later or earlier belongs to another moment of play, s. */
+const CUT = 0.5;
 
 const toward = newOrientation();
 
@@ -31,6 +35,11 @@ export function moveActor(actor: AthleteActor, athlete: ViewPlayer, frame: Acted
   const vy = onField ? athlete.vy : 0;
   const speed = Math.hypot(vx, vy);
   const covered = measure(actor);
+  const passed = view.elapsed - (actor.lastElapsed ?? view.elapsed);
+  if (Math.abs(passed) > CUT) {
+    dropGesture(actor);
+    actor.lastElapsed = actor.lockAt = null;
+  }
   if (actor.lastElapsed === null) actor.yaw = Math.atan2(athlete.fx, athlete.fy);
   else if (dt === 0 && actor.lastElapsed === view.elapsed) {
     if (onField) rig.group.rotation.y = actor.yaw;
@@ -60,6 +69,7 @@ export function moveActor(actor: AthleteActor, athlete: ViewPlayer, frame: Acted
   turnBody(actor, toward, dt);
   lean(actor, vx, vy, actor.speed - before, dt);
   contactLegs(actor, athlete, frame, carries);
+  goForHighBall(actor, athlete, frame);
   if (shields > 0 && athlete.shield!.side < 0) shieldOtherSide(actor);
   twistTrunk(actor, toward, dt);
   capJoints(actor, dt);

@@ -3,16 +3,27 @@ import type { MatchEvent, ViewPlayer } from '#engine';
 import { GESTURES, type GestureName } from '../assetContract.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
 import { STRIDE_GESTURES } from './clips.ts';
-import { trigger } from './gesture.ts';
+import { CHEST, willHead } from './highBall.ts';
 import { catchBall, moveKeeper, throwBall } from './keeperGestures.ts';
+import { trigger } from './trigger.ts';
 
-/** A ball that comes higher is taken on the chest, metres. */
-const CHEST = 0.45;
+/** One that leaves from higher was in a keeper's hands. */
+const IN_HANDS = 0.6;
+
+/** A dribbling move that began longer ago is no news, s. */
+const OVER = 0.3;
+
+/** After a cut to another moment of play he has nothing to go on with. */
+export function dropGesture(actor: AthleteActor): void {
+  actor.shot?.action.stop();
+  actor.shot = actor.reach = null;
+  actor.stateId = actor.moveId = actor.gkMoveId = null;
+}
 
 /** Starts what the engine has an athlete do in this frame, and keeps its time. */
 export function gesticulate(actor: AthleteActor, p: ViewPlayer, frame: ActedFrame): void {
   if (p.keeper) catchBall(actor, p, frame);
-  jumpForHeader(actor, p);
+  jumpForHeader(actor, p, frame);
   followAction(actor, p);
   dribbleMove(actor, p, frame);
   if (!p.action) for (const event of frame.events) react(actor, p, event, frame);
@@ -24,8 +35,13 @@ const headingTo = (from: ViewPlayer, to: { x: number; y: number }): number =>
 const facing = (p: ViewPlayer): number => Math.atan2(p.fx, p.fy);
 
 /** Up before the ball is there, to meet it at the top. */
-function jumpForHeader(actor: AthleteActor, { headerSoon, action }: ViewPlayer): void {
+function jumpForHeader(
+  actor: AthleteActor,
+  { headerSoon, action }: ViewPlayer,
+  { view }: ActedFrame,
+) {
   if (headerSoon === null || headerSoon >= 0.36 || action || actor.shot) return;
+  if (!willHead(view.ball, headerSoon)) return;
   const jump = trigger(actor, 'Header');
   if (!jump) return;
   jump.action.time = Math.max(0, GESTURES.Header.contact - headerSoon);
@@ -62,7 +78,8 @@ function followAction(actor: AthleteActor, p: ViewPlayer): void {
   }
   // What is played out of the hands is no matter for the feet.
   if (p.holding) {
-    if (actor.stateId !== action.id) throwBall(actor, p, action);
+    const { targetX = p.x + p.fx, targetY = p.y + p.fy } = action;
+    if (actor.stateId !== action.id) throwBall(actor, p, targetX - p.x, targetY - p.y);
     actor.stateId = action.id;
     return;
   }
@@ -97,6 +114,7 @@ const MOVES: Partial<Record<NonNullable<ViewPlayer['move']>['kind'], GestureName
 function dribbleMove(actor: AthleteActor, { id, move, action }: ViewPlayer, { view }: ActedFrame) {
   if (!move || move.id === actor.moveId || view.ball.owner !== id || action) return;
   actor.moveId = move.id;
+  if (view.elapsed - move.at > OVER) return;
   const clip = MOVES[move.kind];
   if (clip) trigger(actor, clip, null, move.side < 0);
 }
@@ -113,6 +131,10 @@ function react(actor: AthleteActor, p: ViewPlayer, event: MatchEvent, { view }: 
       if (event.player !== id) return;
       const { vx, vy, last } = view.ball;
       const gone = last === id && Math.hypot(vx, vy) > 1;
+      if (p.keeper && event.z > IN_HANDS) {
+        throwBall(actor, p, vx, vy);
+        return;
+      }
       const yaw = gone ? Math.atan2(vx, vy) : facing(p);
       trigger(actor, event.kind === 'shot' ? 'Shoot' : 'Pass', yaw);
       return;

@@ -2,10 +2,12 @@ import { Vector3 } from 'three';
 import { clamp } from '#common';
 import type { ViewPlayer } from '#engine';
 import { PALM, SIDES, type Side } from '../assetContract.ts';
+import { LAYER } from '../base/space.ts';
 import type { AthleteActor, ReachTarget } from './actor.ts';
-import { pushesOff } from './feet.ts';
-import { ballAt, follow, shiftBody } from './legs.ts';
-import { solveArm } from './limb.ts';
+import { stands } from './feet.ts';
+import { ballAt } from './legs.ts';
+import { HANDS, SHOULDERS, solveArm } from './limb.ts';
+import { follow, isOut, shiftBody } from './shift.ts';
 
 /** Seconds in which a hand goes to a ball that comes, and leaves one that it has met. */
 const GO = 0.18;
@@ -15,75 +17,68 @@ const ARM = 0.7;
 const HANGING = 0.62;
 /** How far the body goes down for it, aside in a step, and on in a jump, metres. */
 const STOOP = 0.35;
+/** His hips stay so high above his feet, metres. */
+const SQUAT = 0.45;
 const ASIDE = 0.4;
 const ONWARD = 0.65;
 /** How fast hand and body go, m/s. */
 const GRASP = 14;
 const STEP = 4;
 
-const HANDS: Readonly<Record<Side, string>> = { L: 'HandL', R: 'HandR' };
-const SHOULDERS: Readonly<Record<Side, string>> = { L: 'UpperArmL', R: 'UpperArmR' };
-
 const ball = new Vector3();
 const wrist = new Vector3();
 const shift = new Vector3();
 const shoulders: Readonly<Record<Side, Vector3>> = { L: new Vector3(), R: new Vector3() };
 
+/** How far a hand has gone to the ball, 0 to 1. */
 const pull = ({ age, due }: ReachTarget): number =>
-  age < due ? Math.min(1, age / Math.min(GO, due)) : 1 - (age - due) / LEAVE;
+  age < due ? Math.min(1, age / Math.min(GO, due)) : Math.max(0, 1 - (age - due) / LEAVE);
 
 /** A keeper's hands go to the ball; he crouches or steps where his arms are too short. */
-export function reachWithHand(actor: AthleteActor, p: ViewPlayer, dt: number): void {
-  const { reach, nodes, shot, stoop, arms } = actor;
+export function reachWithHand(actor: AthleteActor, { keeper }: ViewPlayer, dt: number): void {
+  const { reach, nodes, stoop, arms } = actor;
   if (reach) reach.age += dt;
-  const weight = reach && p.keeper ? pull(reach) : 0;
-  if (weight <= 0) actor.reach = null;
+  const weight = reach && keeper ? pull(reach) : 0;
+  if (!weight) actor.reach = null;
   else ballAt(ball, reach!.x, reach!.y, reach!.z);
   if (!weight && !isOut(stoop) && !isOut(arms.L) && !isOut(arms.R)) return;
 
   for (const side of SIDES) nodes.get(SHOULDERS[side])?.getWorldPosition(shoulders[side]);
   const nearer: Side = shoulders.L.distanceTo(ball) < shoulders.R.distanceTo(ball) ? 'L' : 'R';
-  const flies = shot?.dive || shot?.getup || shot?.name === 'KeeperCatchHigh';
-  const stands = !flies || pushesOff(actor);
-  shift.set(0, 0, 0);
-  if (weight > 0) {
-    const low = Math.min(shoulders.L.y, shoulders.R.y) - HANGING - ball.y;
-    const down = stands ? clamp(low, 0, STOOP) : 0;
-    wrist.subVectors(ball, shoulders[nearer]);
-    wrist.y += down;
-    const need = clamp(wrist.length() - ARM, 0, stands ? ASIDE : ONWARD);
-    // One who stands steps; one who jumps or dives goes up for it, too.
-    wrist.y = stands ? 0 : Math.max(0, wrist.y);
-    shift.copy(wrist.setLength(need));
-    shift.y -= down;
-    shift.multiplyScalar(weight);
-  }
-  follow(stoop, shift, STEP * dt);
-  shiftBody(actor, stoop, stands);
+  const onFeet = stands(actor);
+  if (weight) comeNearer(actor, shoulders[nearer], onFeet);
+  else shift.set(0, 0, 0);
+  follow(stoop, shift.multiplyScalar(weight), STEP * dt);
+  shiftBody(actor, stoop, onFeet);
 
   for (const side of SIDES) {
     const hand = nodes.get(HANDS[side]);
-    const shoulder = nodes.get(SHOULDERS[side]);
-    if (!hand || !shoulder) continue;
+    if (!hand) continue;
     hand.getWorldPosition(wrist);
-    shift.set(0, 0, 0);
-    if (weight > 0) {
-      // The palm lies on the ball, its wrist towards the shoulder.
-      shoulder.getWorldPosition(shift).sub(ball);
-      const away = shift.length();
-      // The other hand comes along where it can.
-      const comes = side === nearer ? 1 : clamp((ARM + 0.2 - away) / 0.15, 0, 1);
-      shift
-        .setLength(PALM)
-        .add(ball)
-        .sub(wrist)
-        .multiplyScalar(weight * comes);
-    }
-    follow(arms[side], shift, GRASP * dt);
-    if (!isOut(arms[side])) continue;
-    solveArm(actor, side, wrist.add(arms[side] as Vector3));
+    if (weight) grasp(actor, side, side === nearer);
+    else shift.set(0, 0, 0);
+    follow(arms[side], shift.multiplyScalar(weight), GRASP * dt);
+    if (isOut(arms[side])) solveArm(actor, side, wrist.add(arms[side]));
   }
 }
 
-const isOut = ({ x, y, z }: { x: number; y: number; z: number }): boolean =>
-  x !== 0 || y !== 0 || z !== 0;
+/** Finds where the body has to go for the ball. */
+function comeNearer({ nodes }: AthleteActor, shoulder: Vector3, onFeet: boolean): void {
+  const low = Math.min(shoulders.L.y, shoulders.R.y) - HANGING - ball.y;
+  const hips = nodes.get('Hips')!.getWorldPosition(wrist).y - LAYER.PITCH;
+  const down = onFeet ? clamp(Math.min(low, hips - SQUAT), 0, STOOP) : 0;
+  shift.subVectors(ball, shoulder);
+  shift.y += down;
+  const need = clamp(shift.length() - ARM, 0, onFeet ? ASIDE : ONWARD);
+  // One who stands steps; one who jumps or dives goes up for it, too.
+  shift.y = onFeet ? 0 : Math.max(0, shift.y);
+  shift.setLength(need);
+  shift.y -= down;
+}
+
+/** Finds the wrist's way to where the palm lies on the ball. The other hand comes along where it can. */
+function grasp({ nodes }: AthleteActor, side: Side, first: boolean): void {
+  nodes.get(SHOULDERS[side])!.getWorldPosition(shift).sub(ball);
+  const comes = first ? 1 : clamp((ARM + 0.2 - shift.length()) / 0.15, 0, 1);
+  shift.setLength(PALM).add(ball).sub(wrist).multiplyScalar(comes);
+}

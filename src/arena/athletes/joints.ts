@@ -1,4 +1,5 @@
 import { Quaternion, Vector3 } from 'three';
+import type { Side } from '../assetContract.ts';
 import type { AthleteActor, EasedNode } from './actor.ts';
 
 /**
@@ -31,7 +32,7 @@ export function easedNodes(nodes: AthleteActor['nodes']): EasedNode[] {
       node,
       speeds,
       heave: HEAVE[name] ?? 0,
-      arm: /Arm|arm|Hand/.test(name),
+      leg: /^(Thigh|Shin|Foot)/.test(name) ? (name.at(-1) as Side) : null,
       turn: node.quaternion.clone(),
       place: node.position.clone(),
       shown: node.quaternion.clone(),
@@ -70,10 +71,10 @@ export function capJoints({ eased, lastElapsed }: AthleteActor, dt: number): voi
   if (lastElapsed !== null) for (const it of eased) cap(it, dt);
 }
 
-/** Arms may not leap either; legs stand where they stand. This is the pose that is seen. */
-export function settleJoints({ eased, lastElapsed }: AthleteActor, dt: number): void {
+/** The same after the soles have been put on the turf and the hands on the ball; a leg that stands stays. */
+export function settleJoints({ eased, lastElapsed, locks }: AthleteActor, dt: number): void {
   for (const it of eased) {
-    if (it.arm && lastElapsed !== null) cap(it, dt);
+    if (lastElapsed !== null && !(it.leg && locks[it.leg].locked)) cap(it, dt);
     it.shown.copy(it.node.quaternion);
   }
 }

@@ -2,10 +2,9 @@ import { clamp } from '#common';
 import { PARAMS, type ViewPlayer } from '#engine';
 import { GESTURES, type GestureName } from '../assetContract.ts';
 import type { ActedFrame, AthleteActor, GestureState, ReachTarget } from './actor.ts';
-import { trigger, triggerAt } from './gesture.ts';
+import { trigger, triggerAt } from './trigger.ts';
 
 type View = ActedFrame['view'];
-type Action = NonNullable<ViewPlayer['action']>;
 
 /** Balls are taken above the head from this height on, metres. */
 const HIGH = 1.5;
@@ -75,15 +74,16 @@ function goFor(
   reachFor(actor, { x: x - ball.vx * early, y: y - ball.vy * early, z }, due);
 }
 
-/** Hands push the ball off his chest, so far, metres. */
-const PUSH = 0.45;
+/** Hands push the ball off his chest, so far, metres, in so many seconds. */
+const PUSH = { far: 0.55, time: 0.1 };
 
-export function throwBall(actor: AthleteActor, p: ViewPlayer, action: Action): void {
-  const { targetX = p.x + p.fx, targetY = p.y + p.fy, contact } = action;
-  const far = Math.hypot(targetX - p.x, targetY - p.y) || 1;
-  const x = p.x + ((targetX - p.x) / far) * PUSH;
-  const y = p.y + ((targetY - p.y) / far) * PUSH;
-  reachFor(actor, { x, y, z: PARAMS.GK_HANDS_Z + 0.15 }, contact);
+export function throwBall(actor: AthleteActor, p: ViewPlayer, dx: number, dy: number): void {
+  const far = PUSH.far / (Math.hypot(dx, dy) || 1);
+  const z = PARAMS.GK_HANDS_Z + 0.2;
+  reachFor(actor, { x: p.x + dx * far, y: p.y + dy * far, z }, PUSH.time);
+  // Whatever he did with it is over.
+  const { shot } = actor;
+  if (shot) shot.duration = Math.min(shot.duration, shot.age + 2 * PUSH.time);
 }
 
 /** Dives and blocks that the engine has begun, and the way back to his feet. */

@@ -23,6 +23,12 @@ const ARMS: Readonly<Record<Side, Limb>> = {
   R: { upper: 'UpperArmR', lower: 'ForearmR', end: 'HandR', hinge: new Vector3(-0.906, 0.423, 0) },
 };
 
+/** The nodes of ankles and hips, wrists and shoulders. */
+export const FEET: Readonly<Record<Side, string>> = { L: LEGS.L.end, R: LEGS.R.end };
+export const HIPS: Readonly<Record<Side, string>> = { L: LEGS.L.upper, R: LEGS.R.upper };
+export const HANDS: Readonly<Record<Side, string>> = { L: ARMS.L.end, R: ARMS.R.end };
+export const SHOULDERS: Readonly<Record<Side, string>> = { L: ARMS.L.upper, R: ARMS.R.upper };
+
 const start = new Vector3();
 const middle = new Vector3();
 const end = new Vector3();

@@ -81,7 +81,7 @@ const ROOM = { x: 26.5, z: 25 };
  * Television's rail over the near stand: it goes along with the play for a part of its way. An upright
  * window gets a wider picture.
  */
-const TV = { along: 0.8, y: 11.5, z: 24.5, fov: 42, uprightFov: 74 };
+const TV = { along: 0.8, y: 11.5, z: 24.5, fov: 36, uprightFov: 74 };
 
 /** The shot that has all subjects in the picture. */
 export function plan({ shot, aspect, subjects }: CameraPlanRequest): CameraShot {

@@ -1,11 +1,13 @@
 import { Color, type Group, Mesh } from 'three';
 import type { CeremonyMoment } from '#broadcast';
-import type { MatchEvent, MatchView } from '#engine';
+import { clamp } from '#common';
+import { type MatchEvent, type MatchView, PARAMS } from '#engine';
 import { HALL_FILES } from '../assetContract.ts';
 import { AthleteVisuals } from '../athletes/athleteVisuals.ts';
 import type { Sheet } from '../base/athlete/rig.ts';
 import { type DrawnView, shotKind } from '../base/baseCamera.ts';
 import { EXPOSURE, lightPlainArena } from '../base/lights.ts';
+import { pixelSize } from '../base/space.ts';
 import { Velbo3D } from '../base/velbo3d.ts';
 import type { CeremonyScene } from '../ceremony/scene.ts';
 import { type CameraShot, fitShot } from '../ceremony/shots.ts';
@@ -19,6 +21,10 @@ import { pinnedShot } from './pinnedShot.ts';
 /** Materials of what lies on the ground or only points something out. */
 const SHADOWLESS = ['plaza', 'apron', 'pitch', 'marker'];
 const WHITE = new Color(1, 1, 1);
+const { BALL_RADIUS } = PARAMS;
+/** The least radius on the screen, and the largest in the hall, m. */
+const BALL_PIXELS = 3.6;
+const LARGEST_BALL = 0.22;
 
 /** Draws the match in the modelled hall once its files are there, and in the plain arena until then. */
 export class NimbraRenderer extends Velbo3D {
@@ -161,8 +167,21 @@ export class NimbraRenderer extends Velbo3D {
   protected override updateCamera(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
     const frame = { view, dt, events: this.frameEvents };
     this.athletes?.sync(frame, this.arena === 'blender');
+    if (this.arena === 'blender') this.keepBallVisible();
     this.squash.update(this.ball.root, this.ball.mesh.position, view, dt);
     super.updateCamera(view, dt, scene);
+  }
+
+  /** On a small screen the ball is drawn larger than it is: the whole game is about it. */
+  private keepBallVisible(): void {
+    const { camera, height } = this;
+    const { mesh, shadow } = this.ball;
+    const pixel = pixelSize(camera.position.distanceTo(mesh.position), camera.fov, height);
+    const radius = clamp(BALL_PIXELS * pixel, BALL_RADIUS, LARGEST_BALL);
+    const growth = radius / BALL_RADIUS;
+    mesh.scale.setScalar(growth);
+    mesh.position.y += radius - BALL_RADIUS;
+    shadow.scale.multiplyScalar(growth);
   }
 
   /** The hall stages its own ceremonies. */

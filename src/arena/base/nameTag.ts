@@ -3,6 +3,7 @@ import { clamp } from '#common';
 import type { MatchView, ViewPlayer } from '#engine';
 import { FONTS } from '#look';
 import type { ArenaScene } from './scene.ts';
+import { pixelSize } from './space.ts';
 
 /** Pixels of the plate's image; its width follows the name. */
 const HEIGHT = 128;
@@ -108,8 +109,7 @@ export function alturaDoNome(
   least: number = NOME.minMundo,
 ): number {
   const tall = NOME.alvoPx / NOME.TEXTO_FRACAO;
-  const visible = 2 * distance * Math.tan((fov * Math.PI) / 360);
-  return clamp((tall * visible) / Math.max(1, canvasHeight), least, NOME.maxMundo);
+  return clamp(tall * pixelSize(distance, fov, canvasHeight), least, NOME.maxMundo);
 }
 
 const OPEN_PLAY: readonly string[] = ['live', 'setpiece-live', 'shootout-live'];

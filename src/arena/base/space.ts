@@ -27,3 +27,7 @@ export const LAYER = Object.freeze({
   SELECTION: 0.095,
   CHARGE: 0.097,
 });
+
+/** Metres that a pixel covers at a distance from the camera; `fov`: its vertical angle in degrees. */
+export const pixelSize = (distance: number, fov: number, canvasHeight: number): number =>
+  (2 * distance * Math.tan((fov * Math.PI) / 360)) / Math.max(1, canvasHeight);

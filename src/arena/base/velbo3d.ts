@@ -109,7 +109,7 @@ export class Velbo3D {
   private readonly reducedMotion = matchMedia('(prefers-reduced-motion: reduce)').matches;
   private readonly watcher = new ResizeObserver(() => this.resize());
   private width = 0;
-  private height = 0;
+  protected height = 0;
 
   /** The first phase: the backend. `build` is the second, once all constructors have run. */
   constructor(
@@ -252,10 +252,11 @@ export class Velbo3D {
     this.cage.visible =
       !scene?.cast &&
       (view.stage === 'drop' || (view.stage === 'countdown' && !this.dice.cube.visible));
+    this.updateCamera(view, step, scene);
+    // Its size follows from where the camera stands now: a match at rest isn't drawn again.
     this.updateNameTag(view);
     // In a ceremony the screens name who is seen.
     if (scene) this.nameTag.sprite.visible = false;
-    this.updateCamera(view, step, scene);
     this.renderer.render(this.scene, this.camera);
   }
 

@@ -64,7 +64,7 @@ test('one walks off, the other comes on at the zone and takes over his work', ()
   expect(requestFieldSub(m, 0, 'AZU-7', 'AZU-6')).toMatchObject({ reason: 'in-invalid' });
   run(m, 7);
   expect(leaver).toMatchObject({ active: false, transit: null, fieldSub: false });
-  expect(leaver.y).toBeCloseTo(-2.6, 1);
+  expect(leaver.y).toBeCloseTo(-1.6, 1);
   expect(requestFieldSub(m, 0, 'AZU-7', 'AZU-6')).toMatchObject({ accepted: true });
 });
 

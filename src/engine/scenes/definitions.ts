@@ -10,7 +10,7 @@ export interface SceneDefinition {
 }
 
 /** Short plays that show one movement each. */
-export const SCENES = {
+export const definitions = {
   shot: {
     title: 'De frente para o gol',
     description:
@@ -88,4 +88,4 @@ export const SCENES = {
   },
 } as const satisfies Record<string, SceneDefinition>;
 
-export type SceneKey = keyof typeof SCENES;
+export type SceneKey = keyof typeof definitions;

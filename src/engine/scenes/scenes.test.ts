@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { eventsOf, testTeam } from '../match.fixture.ts';
 import { type EventFields, type EventKind, SIDES } from '../state/index.ts';
+import { create, type StagedScene } from './create.ts';
 import type { SceneKey } from './definitions.ts';
-import { type StagedScene, stageScene } from './stageScene.ts';
 
 const clubs = [testTeam('AZU'), testTeam('RUB')];
 
@@ -19,20 +19,20 @@ const first = <K extends EventKind>({ engine }: StagedScene, kind: K) => eventsO
 
 test('a chance in front of goal is taken at once, whoever has it', () => {
   for (const side of SIDES) {
-    const scene = play(stageScene(clubs, 'shot', 42, side));
+    const scene = play(create(clubs, 'shot', 42, side));
     const shot = { player: scene.carrier.id, team: side, at: 0.15 };
     expect(first(scene, 'shot')).toMatchObject(shot);
   }
 });
 
 test('a tackle at a person who stands with the ball reaches the ball or fails', () => {
-  const scene = play(stageScene(clubs, 'duel'));
+  const scene = play(create(clubs, 'duel'));
   expect(first(scene, 'tackle-attempt')).toMatchObject({ player: scene.defender.id });
   expect(first(scene, 'tackle')!.reach).toBeLessThan(1);
 });
 
 test('a person who runs straight on takes the ball along in touches', () => {
-  const scene = stageScene(clubs, 'dribble');
+  const scene = create(clubs, 'dribble');
   let fromFoot = 0;
   play(scene, () => {
     const { ball } = scene.engine;
@@ -47,7 +47,7 @@ test.each([
   ['keeperLow', 'low'],
   ['keeperHigh', 'high'],
 ] as const)('%s: the keeper dives, saves and gets up', (name, altura) => {
-  const scene = play(stageScene(clubs, name));
+  const scene = play(create(clubs, name));
   const keeper = { player: scene.gk.id };
   expect(first(scene, 'keeper-dive')).toMatchObject({ ...keeper, altura });
   expect(first(scene, 'save')).toMatchObject(keeper);
@@ -56,7 +56,7 @@ test.each([
 });
 
 test('a cross is claimed in the air', () => {
-  const scene = play(stageScene(clubs, 'cross'));
+  const scene = play(create(clubs, 'cross'));
   const claim = first(scene, 'keeper-claim')!;
   expect(claim.player).toBe(scene.gk.id);
   expect(claim.z).toBeGreaterThan(1);
@@ -67,19 +67,19 @@ test.each<[SceneKey, EventKind, Partial<EventFields['free-kick-taken']>]>([
   ['freeKickSide', 'free-kick', { restartType: 'DIRETO' }],
   ['penaltyFoul', 'penalty-awarded', { restartType: 'PENALTI', wall: 0 }],
 ])('%s: awarded, prepared and taken', (name, award, taken) => {
-  const scene = play(stageScene(clubs, name));
+  const scene = play(create(clubs, name));
   expect(first(scene, award)).toMatchObject({ team: 0, offender: scene.defender.id });
   expect(first(scene, 'free-kick-ready')).toMatchObject({ timeout: false });
   expect(first(scene, 'free-kick-taken')).toMatchObject(taken);
 });
 
 test('a shootout attempt is decided before the scene ends', () => {
-  const scene = play(stageScene(clubs, 'shootout'));
+  const scene = play(create(clubs, 'shootout'));
   expect(first(scene, 'shootout-result')).toMatchObject({ player: scene.carrier.id });
 });
 
 test('a keeper goes back to his goal without turning his back on the ball', () => {
-  const scene = stageScene(clubs, 'keeperReturn');
+  const scene = create(clubs, 'keeperReturn');
   const { gk, engine } = scene;
   const from = gk.x;
   play(scene, () => {

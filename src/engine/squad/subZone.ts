@@ -76,14 +76,14 @@ export function enterAtZone(m: Match, p: PlayerRecord, keeper = false): void {
 }
 
 /**
- * One step of a walk off the pitch, to the bench or to the zone. Who waits there steps to the line
- * when the athlete whom he replaces comes near.
+ * One step of a walk off the pitch, to the bench's end on this side of the boards or to the zone.
+ * Who waits there steps to the line when the athlete whom he replaces comes near.
  */
 export function offPitchWalk(p: PlayerRecord, leaver: PlayerRecord | null, dt: number): void {
   const near = leaver !== null && dist(leaver, subZone(p.team)) < 5;
   const target =
     p.transit === 'out'
-      ? beside(p.team, 9, -2.6)
+      ? beside(p.team, 9, -1.6)
       : near
         ? beside(p.team, 0.9, -0.4)
         : beside(p.team, 1.4, -1.1);

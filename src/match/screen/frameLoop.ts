@@ -144,7 +144,7 @@ function accompany(
   const replay = drawn.view.replay === true;
   attempt('VelboDebug', (debug) => {
     const session = match?.session ?? preview;
-    if (debug.on) debug.draw(drawn.view, renderer, session, drawn.events);
+    if (debug.on) debug.draw(drawn.view as MatchView, renderer, session, drawn.events);
   });
   attempt('VelboAudio', (audio) =>
     // A goal is heard when it falls, though the arena celebrates it after its replay.

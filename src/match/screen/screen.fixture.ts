@@ -72,7 +72,7 @@ function setUp(): void {
   publish('VelboDebug', {
     on: true,
     draw(_view, _renderer, session) {
-      stage.session = session;
+      stage.session = session as MatchSession;
     },
   });
   const app = createVelboApp(document.getElementById('match')!);

@@ -1,6 +1,6 @@
 import { NimbraEngine } from '../nimbraEngine.ts';
 import { other, type Side, type TeamInput } from '../state/index.ts';
-import { SCENES, type SceneDefinition, type SceneKey } from './definitions.ts';
+import { definitions, type SceneDefinition, type SceneKey } from './definitions.ts';
 import { type Cast, lineUp, STAGINGS } from './stagings.ts';
 
 export interface StagedScene extends SceneDefinition, Cast {
@@ -14,13 +14,13 @@ const OPEN_PLAY: readonly SceneKey[] = ['shot', 'duel', 'dribble'];
  * Seven a side in open play, with everybody where the scene wants him; the same seed always plays
  * the same. In "shot", "duel" and "dribble" `side` has the ball, in the others the first side.
  */
-export function stageScene(
+export function create(
   teams: readonly TeamInput[],
-  name: SceneKey,
+  name: SceneKey = 'shot',
   seed = 42,
   side: Side = 0,
 ): StagedScene {
-  const definition = SCENES[name];
+  const definition = definitions[name];
   const { mode } = definition;
   const userTeam = mode === 'play' ? side : null;
   const engine = new NimbraEngine(teams, { seed, mode, userTeam, rate: 1 });

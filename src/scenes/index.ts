@@ -1,0 +1,1 @@
+export { openScenes } from './openScenes.ts';
