@@ -6,14 +6,14 @@ import { HALL_FILES } from '../assetContract.ts';
 import { AthleteVisuals } from '../athletes/athleteVisuals.ts';
 import type { Sheet } from '../base/athlete/rig.ts';
 import { type DrawnView, shotKind } from '../base/baseCamera.ts';
+import type { CeremonyScene } from '../base/ceremony/scene.ts';
+import { type CameraShot, fitShot } from '../base/ceremony/shots.ts';
 import { EXPOSURE, lightPlainArena } from '../base/lights.ts';
 import { pixelSize } from '../base/space.ts';
 import { Velbo3D } from '../base/velbo3d.ts';
-import type { CeremonyScene } from '../ceremony/scene.ts';
-import { type CameraShot, fitShot } from '../ceremony/shots.ts';
-import { TolvarVisuals } from '../ceremony/tolvarVisuals.ts';
 import { BallSquash } from './ballSquash.ts';
 import { CameraDirector } from './cameraDirector.ts';
+import { TolvarVisuals } from './ceremony/tolvarVisuals.ts';
 import { type Hall, loadHall } from './hall.ts';
 import { lightHall } from './hallLight.ts';
 import { pinnedShot } from './pinnedShot.ts';
@@ -78,6 +78,7 @@ export class NimbraRenderer extends Velbo3D {
     lightmaps?: string,
   ): Promise<boolean> {
     await this.ready;
+    if (this.disposed) return false;
     this.hall = await loadHall(this, { url, fixtures, lightmaps }, onProgress);
     if (!this.hall) return false;
     try {

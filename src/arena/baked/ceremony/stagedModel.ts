@@ -8,12 +8,12 @@ import {
   Vector3,
 } from 'three';
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
-import { MODEL_VERSION } from '../assetContract.ts';
-import type { Model } from '../athletes/load.ts';
-import { rebindSkins, type Skin } from '../athletes/skin.ts';
-import type { ArenaScene } from '../base/scene.ts';
-import { flat, softShadow } from '../base/shadows.ts';
-import { LAYER } from '../base/space.ts';
+import { MODEL_VERSION } from '../../assetContract.ts';
+import type { Model } from '../../athletes/load.ts';
+import { rebindSkins, type Skin } from '../../athletes/skin.ts';
+import type { ArenaScene } from '../../base/scene.ts';
+import { flat, softShadow } from '../../base/shadows.ts';
+import { LAYER } from '../../base/space.ts';
 
 /** A figure with what it carries, whose movements follow a ceremony's clock. */
 export class StagedModel {
