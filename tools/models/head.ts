@@ -304,7 +304,14 @@ function eye(clay: Clay, side: Side, detail: number): void {
   shell(clay, side, { ...lid, role: 'Skin', radius, rows: [1.9, 1.4, 0.9, LID_EDGE], shade: 0.7 });
   const lashes = [LID_EDGE + 0.08, LID_EDGE - 0.05];
   shell(clay, side, { ...lid, role: 'Hair', radius: radius + 0.0004, rows: lashes });
-  const lower = { role: 'Skin', on: HEAD, columns, radius: radius - 0.0004, sink: 0.0012, shade: 0.78 };
+  const lower = {
+    role: 'Skin',
+    on: HEAD,
+    columns,
+    radius: radius - 0.0004,
+    sink: 0.0012,
+    shade: 0.78,
+  };
   shell(clay, side, { ...lower, edge: LOWER_LID, rows: [LOWER_LID, -0.5, -0.85] });
 }
 
@@ -377,7 +384,9 @@ function hair(clay: Clay, detail: number): void {
 
 /** For somebody who is never dressed as another: his beard is painted on, as dark as that. */
 export function paintBeard({ points, faces }: Clay, dark: number): void {
-  const skin = new Set(faces.filter(({ role }) => role === 'Skin').flatMap(({ corners }) => corners));
+  const skin = new Set(
+    faces.filter(({ role }) => role === 'Skin').flatMap(({ corners }) => corners),
+  );
   for (const [i, point] of points.entries()) {
     if (skin.has(i) && point.uv) point.shade = (point.shade ?? 1) * (1 - dark * point.uv[1]);
     point.uv = undefined;

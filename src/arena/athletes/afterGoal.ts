@@ -1,5 +1,5 @@
 import type { EventOf, ViewPlayer } from '#engine';
-import { GOAL_GESTURES, type GestureName } from '../assetContract.ts';
+import { type GestureName, GOAL_GESTURES } from '../assetContract.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
 import { looksOf } from './dress.ts';
 import { RUNNING, trigger, triggerAt } from './trigger.ts';

@@ -43,7 +43,8 @@ export function animateFace(
 
 /** How far a hand is closed, radians. */
 function curlOf(actor: AthleteActor, athlete: ViewPlayer): number {
-  if (actor.shot?.name === 'KeeperPunch') return FIST;
+  const gesture = actor.shot?.name;
+  if (gesture === 'KeeperPunch' || gesture === 'Celebrate') return FIST;
   // A keeper's hands are open to catch.
   if (athlete.gk || athlete.keeper) return athlete.dive > 0 ? 0.04 : 0.16;
   const curl = 0.36 + 0.34 * actor.move + 0.2 * actor.sprint;

@@ -11,6 +11,9 @@ const HIGH = 1.5;
 /** An opponent so near makes him punch. */
 const CROWDED = 2.2;
 
+/** Seconds that his hands stay where they have met a ball that goes on. */
+const BEATEN = 0.25;
+
 type Catch = 'KeeperBlock' | 'KeeperCatchHigh' | 'KeeperPunch';
 
 /** Hands go to a ball that comes in the air, and to one that he has just met. */
@@ -30,9 +33,12 @@ export function catchBall(actor: AthleteActor, p: ViewPlayer, { view, events }: 
   for (const event of events) {
     const punch = event.kind === 'keeper-punch';
     if (!(punch || event.kind === 'keeper-claim') || event.player !== p.id) continue;
-    const name = punch ? 'KeeperPunch' : event.z > HIGH ? 'KeeperCatchHigh' : 'KeeperBlock';
+    const high = punch ? 'KeeperPunch' : 'KeeperCatchHigh';
+    const name = event.z > HIGH ? high : 'KeeperBlock';
     if (actor.shot?.name !== name) triggerAt(actor, name, null, GESTURES[name].contact);
     reachFor(actor, event, 0);
+    // What he has beaten away at his chest he doesn't hug.
+    if (punch && event.z <= HIGH && actor.shot) actor.shot.duration = actor.shot.age + BEATEN;
   }
 }
 
