@@ -191,15 +191,6 @@ function mouth(clay: Clay, detail: number): void {
   ]);
 }
 
-function nostril(clay: Clay, side: Side): void {
-  const x = (s: number) => 0.0072 * outwards(side) + 0.0028 * (2 * s - 1);
-  const height = (s: number) => 0.0017 * Math.sin(Math.PI * (0.15 + 0.7 * s));
-  patch(clay, 'Lips', 3, [
-    (s) => ({ x: x(s), y: 1.656 + height(s), off: 0.0006, shade: 0.8 }),
-    (s) => ({ x: x(s), y: 1.656 - 0.6 * height(s), off: 0.0006, shade: 0.8 }),
-  ]);
-}
-
 function brow(clay: Clay, side: Side, detail: number): void {
   const out = outwards(side);
   // From the right to the left, whichever side it is.
@@ -301,7 +292,7 @@ function eye(clay: Clay, side: Side, detail: number): void {
   );
   const lid = { on: [[`Lid${side}`, 1]] as Hold, columns, edge: LID_EDGE, corner: 0.1 };
   const radius = EYE_RADIUS + 0.0014;
-  shell(clay, side, { ...lid, role: 'Skin', radius, rows: [1.9, 1.4, 0.9, LID_EDGE], shade: 0.7 });
+  shell(clay, side, { ...lid, role: 'Skin', radius, rows: [1.9, 1.4, 0.9, LID_EDGE], shade: 0.84 });
   const lashes = [LID_EDGE + 0.08, LID_EDGE - 0.05];
   shell(clay, side, { ...lid, role: 'Hair', radius: radius + 0.0004, rows: lashes });
   const lower = {
@@ -310,7 +301,7 @@ function eye(clay: Clay, side: Side, detail: number): void {
     columns,
     radius: radius - 0.0004,
     sink: 0.0012,
-    shade: 0.78,
+    shade: 0.96,
   };
   shell(clay, side, { ...lower, edge: LOWER_LID, rows: [LOWER_LID, -0.5, -0.85] });
 }
@@ -399,7 +390,6 @@ export function sculptHead(clay: Clay, detail: number): void {
   hair(clay, detail);
   mouth(clay, detail);
   for (const side of SIDES) {
-    if (detail > 1) nostril(clay, side);
     brow(clay, side, detail);
     eye(clay, side, detail);
     ear(clay, side, detail);
