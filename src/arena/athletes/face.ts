@@ -47,8 +47,7 @@ function curlOf(actor: AthleteActor, athlete: ViewPlayer): number {
   if (gesture === 'KeeperPunch' || gesture === 'Celebrate') return FIST;
   // A keeper's hands are open to catch.
   if (athlete.gk || athlete.keeper) return athlete.dive > 0 ? 0.04 : 0.16;
-  const curl = 0.36 + 0.34 * actor.move + 0.2 * actor.sprint;
-  return curl;
+  return 0.36 + 0.34 * actor.move + 0.2 * actor.sprint;
 }
 
 /** How far the lids are shut, 0 to 1; everybody blinks in his own rhythm. */

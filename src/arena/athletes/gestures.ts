@@ -163,6 +163,8 @@ const SWING = 0.4;
 /** Seconds in which a gesture comes in and fades away. */
 const FADE_IN = 0.08;
 const FADE_OUT = 0.12;
+/** Weight of arms that celebrate over those of the stride, which has 1. */
+const OVER_STRIDE = 8;
 /** A whole body's share while its legs may be running. */
 const HALF = 0.45;
 
@@ -176,8 +178,8 @@ export function ageGesture(actor: AthleteActor, dt: number): number {
   const part =
     !shot.upper && !WHOLE.includes(shot.name) && STRIDE_GESTURES.includes(shot.name) ? HALF : 1;
   const weight = clamp(Math.min(fadeIn, fadeOut), 0, 1) * part;
-  // Arms that are up stay up, whatever the stride has them do.
-  shot.action.setEffectiveWeight(shot.upper && isMood(shot.name) ? 8 * weight : weight);
+  const stays = shot.upper && isMood(shot.name);
+  shot.action.setEffectiveWeight(stays ? OVER_STRIDE * weight : weight);
   if (shot.age >= shot.duration) {
     shot.action.stop();
     actor.shot = null;

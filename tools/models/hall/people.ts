@@ -99,14 +99,14 @@ class Sculptor {
       [[0, 1.02, lean], 0.07, 0.07],
     ];
     this.limb(place, trunk, 4, () => shirt);
-    const head: Ring[] = [
-      [[0, 1.0, lean + 0.02], 0.06, 0.07],
-      [[0, 1.13, lean + 0.03], 0.105, 0.12],
-      [[0, 1.235, lean + 0.02], 0.1, 0.115],
-      [[0, 1.3, lean + 0.01], 0, 0],
-    ];
-    // From far away three rings are a head.
-    if (!near) head.splice(1, 2, [[0, 1.16, lean + 0.03], 0.115, 0.13]);
+    const face: Ring[] = near
+      ? [
+          [[0, 1.13, lean + 0.03], 0.105, 0.12],
+          [[0, 1.235, lean + 0.02], 0.1, 0.115],
+        ]
+      : [[[0, 1.16, lean + 0.03], 0.115, 0.13]];
+    const neck: Ring = [[0, 1.0, lean + 0.02], 0.06, 0.07];
+    const head: Ring[] = [neck, ...face, [[0, 1.3, lean + 0.01], 0, 0]];
     this.limb(place, head, near ? 5 : 4, (ring, front) => (ring > 1 || !front ? hair : skin));
     if (!near) return;
     const lap: Ring[] = [
