@@ -115,6 +115,7 @@ export const GESTURES = {
   SlideTackle: { length: 1, contact: 0.24 },
   ShoulderCharge: { length: 0.62, contact: 0.26 },
   Stumble: { length: 0.5, contact: null },
+  Fall: { length: 1.5, contact: null },
   Evade: { length: 0.4, contact: null },
   Header: { length: 0.95, contact: 0.37 },
   ChestControl: { length: 0.6, contact: 0.1 },

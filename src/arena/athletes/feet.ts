@@ -32,6 +32,7 @@ const AIRBORNE: readonly GestureName[] = [
   'KeeperPunch',
   'SlideTackle',
   'Celebrate',
+  'Fall',
 ];
 
 const flies = ({ shot }: AthleteActor): boolean =>

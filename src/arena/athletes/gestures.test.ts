@@ -69,6 +69,13 @@ test.each([
   expect(actor.shot!.action.weight).toBeCloseTo(weight);
 });
 
+test('whoever is fouled goes down, and nobody else', () => {
+  act(outfielder({ id: 'a' }), [{ kind: 'foul', player: 'b', on: 'c' }]);
+  expect(actor.shot).toBeNull();
+  act(outfielder({ id: 'c' }), [{ kind: 'foul', player: 'b', on: 'c' }]);
+  expect(actor.shot!.name).toBe('Fall');
+});
+
 test('a goal: its scorer celebrates, his side cheers, and whoever runs off takes it along', () => {
   const goal = { kind: 'goal', team: 0, player: 'a' };
   const after = (id: string, team: 0 | 1, seconds: number) => {

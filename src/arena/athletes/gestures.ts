@@ -144,6 +144,9 @@ function react(actor: AthleteActor, p: ViewPlayer, event: MatchEvent, { view }: 
       trigger(actor, event.kind === 'shot' ? 'Shoot' : 'Pass', yaw);
       return;
     }
+    case 'foul':
+      if (event.on === id) trigger(actor, 'Fall', actor.yaw);
+      return;
     case 'tackle':
     case 'tackle-evaded': {
       const won = event.kind === 'tackle';
