@@ -12,6 +12,7 @@ import { ballInPlay, type Generation, PARAMS, VERSION } from './state/index.ts';
 export const NIMBRA: Generation = {
   version: VERSION,
   params: PARAMS,
+  areaPenalties: true,
   moves: MOVES,
   decisions: DECISIONS,
   normalizeTeam,

@@ -1,6 +1,6 @@
 import { BoxGeometry, Mesh, MeshStandardMaterial } from 'three';
 import { clamp } from '#common';
-import { DICE_FACES, type MatchView } from '#engine';
+import { DICE_FACES, type MatchView, PARAMS } from '#engine';
 import { FONTS } from '#look';
 import type { ArenaScene } from './scene.ts';
 import { flat, softShadow } from './shadows.ts';
@@ -9,8 +9,6 @@ import { LAYER } from './space.ts';
 const SIDE = 2.4;
 /** It is large and slow enough to be read on a phone. */
 const SCALE = 1.55;
-/** Seconds that the engine lets it roll. */
-const ROLL = 8;
 const COLOURS = { 3: '#2effb9', 2: '#90b4ff', 1: '#ffd35c' };
 
 const QUARTER = Math.PI / 2;
@@ -71,7 +69,7 @@ export class Dice {
     const resting = phase === 'dice' && (stage === 'dice-select' || stage === 'countdown');
     cube.visible = shadow.visible = rolling || resting;
     if (!cube.visible) return;
-    const progress = rolling && !still ? clamp(1 - timer / ROLL, 0, 1) : 1;
+    const progress = rolling && !still ? clamp(1 - timer / PARAMS.DICE_ROLL, 0, 1) : 1;
     const tumbling = (1 - progress) ** 5;
     const spin = tumbling * 2 * Math.PI * 1.6;
     const [x, y, z] = diceFaceUp(diceFace ?? 0);

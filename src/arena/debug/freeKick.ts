@@ -1,10 +1,9 @@
+import { PARAMS } from '#engine';
 import { clubOf, type DebugFrame, f2 } from './frame.ts';
 import { spot } from './places.ts';
 import type { Surface } from './surface.ts';
 
 const COLOUR = '#ffe14d';
-/** How far the wall stands from the ball, m. */
-const DISTANCE = 5.3;
 
 /** A free kick from the whistle to the kick; returns what the panel says of it. */
 export function drawFreeKick(surface: Surface, frame: DebugFrame): string[] {
@@ -16,7 +15,7 @@ export function drawFreeKick(surface: Surface, frame: DebugFrame): string[] {
   });
   if (fk.gk) surface.mark('diamond', spot(fk.gk), { colour: '#7fd4ff' }, 'GK_FREE_KICK_SETUP');
   surface.mark('circle', spot(fk.runSpot), stroke, 'CORRIDA');
-  const [middle, edge] = [fk.spot, { x: fk.spot.x + DISTANCE, y: fk.spot.y }].map((place) =>
+  const [middle, edge] = [fk.spot, { x: fk.spot.x + PARAMS.FK_DIST, y: fk.spot.y }].map((place) =>
     surface.see(spot(place)),
   );
   if (middle && edge) {

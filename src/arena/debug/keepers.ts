@@ -1,4 +1,4 @@
-import { other, PARAMS, type ViewPlayer } from '#engine';
+import { FIELD, other, PARAMS, type ViewPlayer } from '#engine';
 import { clubOf, type DebugFrame, f2 } from './frame.ts';
 import { ballCentre, spot } from './places.ts';
 import type { Surface } from './surface.ts';
@@ -35,7 +35,7 @@ function drawKeeper(surface: Surface, { view, engine }: DebugFrame, keeper: View
   const away = Math.hypot(ball.x - x, ball.y - y) || 1;
   const towards = { x: x + (1.1 * (ball.x - x)) / away, y: y + (1.1 * (ball.y - y)) / away };
   surface.line([feet, low(towards)], { colour: '#ffffff', dash: [4, 4] });
-  surface.mark('square', spot({ x: engine.keeperX(team), y: 16 }), BLUE, 'CASA');
+  surface.mark('square', spot({ x: engine.keeperX(team), y: FIELD.CY }), BLUE, 'CASA');
   if (tgtX || tgtY) surface.mark('cross', spot({ x: tgtX, y: tgtY }), BLUE, 'ALVO');
   if (read?.goal) {
     const { y, z, on } = read.goal;
@@ -67,7 +67,7 @@ function stance(frame: DebugFrame, keeper: ViewPlayer): string[] {
   return [
     `GOLEIRO ${clubOf(frame, team)} · GK_STATE ${gkState ?? '-'}${flags.filter(Boolean).join('')}`,
     `  alvo ${f2(tgtX)} / ${f2(tgtY)} · ameaça ${level}${why}`,
-    `  LOCOMOÇÃO ${gkLoco ?? '-'} · ${f2(Math.hypot(vx, vy))} m/s · frente × bola ${facing(frame, keeper)}° · casa ${f2(engine.keeperX(team))} / 16`,
+    `  LOCOMOÇÃO ${gkLoco ?? '-'} · ${f2(Math.hypot(vx, vy))} m/s · frente × bola ${facing(frame, keeper)}° · casa ${f2(engine.keeperX(team))} / ${FIELD.CY}`,
   ];
 }
 

@@ -69,19 +69,16 @@ export function classifyFoulRestart(
 ): FoulRestart {
   const insideOwnArea = isInsidePenaltyArea(m, attacker, defender.team);
   const pos = { x: attacker.x, y: attacker.y };
-  return { kind: insideOwnArea ? 'PENALTI' : 'FALTA', insideOwnArea, pos };
+  const kind = insideOwnArea && m.generation.areaPenalties ? 'PENALTI' : 'FALTA';
+  return { kind, insideOwnArea, pos };
 }
 
-/**
- * Stops play for a foul, as its answer says: the card is shown, and the fouled side gets its kick,
- * by default the one that the place of the foul asks for.
- */
-export function applyFoul(m: Match, foul: FoulCall, restart?: FoulRestart['kind']): true {
+/** Stops play for a foul, as its answer says: the card is shown, and the fouled side gets its kick. */
+export function applyFoul(m: Match, foul: FoulCall): true {
   const { attacker, defender, committed, behind, speed } = foul;
   defender.stats.faltasCometidas++;
   attacker.stats.faltasSofridas++;
-  const { kind: due, insideOwnArea, pos } = classifyFoulRestart(m, foul);
-  const kind = restart ?? due;
+  const { kind, insideOwnArea, pos } = classifyFoulRestart(m, foul);
   record(m, 'foul', {
     team: defender.team,
     player: defender.id,

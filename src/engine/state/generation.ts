@@ -19,6 +19,8 @@ export type Handlers = Partial<Record<CommandKind, Handler>>;
 export interface Generation {
   version: string;
   params: typeof PARAMS;
+  /** A foul in the offender's own area brings a penalty. */
+  areaPenalties: boolean;
   /** What the person may order: for the athlete whom he moves, and for his club. */
   moves: Handlers;
   decisions: Handlers;

@@ -30,7 +30,7 @@ import {
   T,
 } from '../state/index.ts';
 import { VELBO_PARAMS } from './params.ts';
-import { standStill } from './pause.ts';
+import { stopEverybody } from './pause.ts';
 
 const { BALL_R, BLOCK_SPEED, CARRY, DROP_HEIGHT, DROP_TIME, SAVE_SPEED, STOP_SPEED } = VELBO_PARAMS;
 /** A ball between these crosses the goal line inside the posts. */
@@ -69,7 +69,7 @@ function tackle(m: Match, p: PlayerRecord, carrier: PlayerRecord): boolean {
   const won = random(m) < winChance(p, carrier, committed);
   carrier.cool = 0.5;
   const foul = judgeContact(m, carrier, p, committed, won);
-  if (foul) return applyFoul(m, foul, 'FALTA');
+  if (foul) return applyFoul(m, foul);
 
   const contact = { reach: dist(p, m.ball), body: dist(p, carrier), style: 'standing' } as const;
   if (!won) {
@@ -206,7 +206,7 @@ function crossByline(m: Match, x: number, y: number): boolean {
 }
 
 function out(m: Match, x: number, y: number, byline: number | null): true {
-  standStill(m);
+  stopEverybody(m);
   restartBall(m, x, clamp(y, T, B), byline);
   return true;
 }

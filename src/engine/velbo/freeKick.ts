@@ -15,7 +15,7 @@ import {
   record,
   teamName,
 } from '../state/index.ts';
-import { standStill } from './pause.ts';
+import { stopEverybody } from './pause.ts';
 
 /** Wherever the foul was, the fouled side goes on with a pass to the nearest mate. */
 export function freeKick(
@@ -30,7 +30,7 @@ export function freeKick(
   const fouled = attacker.active && !attacker.keeper ? attacker : null;
   const taker = fouled ?? byDistance(side, attacker)[0] ?? side[0];
   if (!taker) return;
-  standStill(m);
+  stopEverybody(m);
   const spot = inside(attacker.x, attacker.y, INSIDE);
   for (const p of active(m)) if (!p.keeper) p.place = placeAwayFrom(spot, p);
   Object.assign(taker, spot, { place: null, cool: 0, tackle: 0 });

@@ -18,6 +18,7 @@ const clockRuns = (m: Match): boolean =>
 export const VELBO: Generation = {
   version: 'velbo-v2.11',
   params: VELBO_PARAMS,
+  areaPenalties: false,
   moves,
   decisions,
   normalizeTeam: plainerTeam,

@@ -2,7 +2,7 @@ import { faceTowards } from '../motion/facing.ts';
 import { CENTRE, type Match } from '../state/index.ts';
 
 /** Whatever somebody was running for is over. */
-export function standStill(m: Match): void {
+export function stopEverybody(m: Match): void {
   for (const p of m.players) {
     p.vx = 0;
     p.vy = 0;
@@ -12,7 +12,7 @@ export function standStill(m: Match): void {
 
 /** Nobody walks in a pause: everybody stands on his place at once, and the clock waits for no ball. */
 export function pause(m: Match): void {
-  standStill(m);
+  stopEverybody(m);
   m.deadBall = null;
   for (const p of m.players) {
     if (!p.active || !p.place) continue;

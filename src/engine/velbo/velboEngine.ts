@@ -1,8 +1,7 @@
 import { NimbraEngine } from '../nimbraEngine.ts';
 import * as replays from '../replay.ts';
-import { applyFoul } from '../rules/foul.ts';
 import * as snapshots from '../snapshot.ts';
-import type { EngineOptions, FoulCall, TeamInput } from '../state/index.ts';
+import type { EngineOptions, TeamInput } from '../state/index.ts';
 import { VELBO } from './generation.ts';
 import { completeLogs, completeSnapshot, type SavedMatch } from './saved.ts';
 
@@ -42,9 +41,5 @@ export class VelboEngine extends NimbraEngine {
 
   override getView() {
     return { ...super.getView(), aim: null };
-  }
-
-  override applyFoul(foul: FoulCall): true {
-    return applyFoul(this, foul, 'FALTA');
   }
 }
