@@ -41,9 +41,8 @@ export interface Motion {
   sprint: number;
   /** The body's heading, radians; a yaw ψ points along (sin ψ, cos ψ) of the pitch. */
   yaw: number;
-  /** The view's time and his place in the arena when he was last moved; none when new or reset. */
+  /** The view's time when he was last moved; none when new or reset. */
   lastElapsed: number | null;
-  from: { x: number; z: number };
 
   /** Phase of the forward steps and of those back or aside, 0 to 1. */
   gaitPhase: number;
@@ -82,7 +81,7 @@ export interface Motion {
   reach: ReachTarget | null;
 
   locks: Record<Side, FootLock>;
-  /** Where he stood when the feet were last locked. */
+  /** Where he was in the last frame, from where his feet stand; none: he has been put somewhere new. */
   lockAt: { x: number; z: number } | null;
   /** How far the whole body was lifted to put its lower sole on the turf. */
   ground: number;

@@ -42,7 +42,6 @@ function freshMotion(id: string): Motion {
     sprint: 0,
     yaw: 0,
     lastElapsed: null,
-    from: { x: 0, z: 0 },
     gaitPhase: (looks % 97) / 97,
     altPhase: 0,
     alt: { Backpedal: 0, Shuffle: 0, KeeperSet: 0, KeeperHold: 0, Wall: 0 },

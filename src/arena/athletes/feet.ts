@@ -10,8 +10,6 @@ import { lowerPoint } from './sole.ts';
 
 /** A sole so near to the turf stands on it. */
 const DOWN = 0.015;
-/** An athlete who moves farther between two frames has been put elsewhere. */
-const JUMP = 1.5;
 /** A foot left so far behind, or so far from its hip, has to step after him. */
 const BEHIND = 0.24;
 const REACH = 0.85;
@@ -66,9 +64,7 @@ export function placeFeet(
 
   const { locks, lockAt, rig, shot } = actor;
   const { x, z } = rig.group.position;
-  if (!lockAt || Math.hypot(x - lockAt.x, z - lockAt.z) > JUMP) {
-    for (const side of SIDES) release(locks[side]);
-  }
+  if (!lockAt) for (const side of SIDES) release(locks[side]);
   actor.lockAt ??= { x, z };
   actor.lockAt.x = x;
   actor.lockAt.z = z;

@@ -1,5 +1,6 @@
 import { clamp } from '#common';
 import type { ViewPlayer } from '#engine';
+import { facing, JUMP } from '../base/athlete/track.ts';
 import { LAYER } from '../base/space.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
 import { contactLegs } from './ballContact.ts';
@@ -10,16 +11,15 @@ import { reachWithHand } from './hands.ts';
 import { lean, turnBody, twistTrunk } from './heading.ts';
 import { goForHighBall } from './highBall.ts';
 import { capJoints, easeJoints, settleJoints } from './joints.ts';
-import { walk } from './locomotion.ts';
+import { walk, weigh } from './locomotion.ts';
 import { newOrientation, orient } from './orientation.ts';
 
 /** Rate per second at which the speed that is seen follows the real one. */
 const SETTLE = 12;
-/** A longer way in one frame is a new place, not a step, metres. */
-const JUMP = 1.5;
-
 /** A picture of so much later or earlier belongs to another moment of play, s. */
 const CUT = 0.5;
+/** Share of the body that shields the ball when he stands. */
+const SHIELDS = 0.68;
 
 const toward = newOrientation();
 
@@ -29,45 +29,37 @@ const toward = newOrientation();
  */
 export function moveActor(actor: AthleteActor, athlete: ViewPlayer, frame: ActedFrame): void {
   const { view, dt } = frame;
-  const { model, rig } = actor;
-  const onField = athlete.active || athlete.transit !== null;
-  const vx = onField ? athlete.vx : 0;
-  const vy = onField ? athlete.vy : 0;
-  const speed = Math.hypot(vx, vy);
-  const covered = measure(actor);
   const passed = view.elapsed - (actor.lastElapsed ?? view.elapsed);
   if (Math.abs(passed) > CUT) {
     dropGesture(actor);
     actor.lastElapsed = actor.lockAt = null;
   }
-  if (actor.lastElapsed === null) actor.yaw = Math.atan2(athlete.fx, athlete.fy);
-  else if (dt === 0 && actor.lastElapsed === view.elapsed) {
-    if (onField) rig.group.rotation.y = actor.yaw;
+  if (actor.lastElapsed === null) actor.yaw = facing(athlete);
+  else if (dt === 0 && passed === 0) {
+    actor.rig.group.rotation.y = actor.yaw;
     return;
   }
+  const covered = measure(actor);
+
   gesticulate(actor, athlete, frame);
-  const before = actor.speed;
-  const settled = 1 - Math.exp(-SETTLE * dt);
-  actor.speed += (speed - actor.speed) * settled;
-  actor.move += (clamp(speed / 1.4, 0, 1) - actor.move) * settled;
-  actor.sprint += (clamp((speed - 5) / 3, 0, 1) - actor.sprint) * settled;
+  const speed = Math.hypot(athlete.vx, athlete.vy);
+  const gained = settleSpeed(actor, speed, dt);
   const overlay = ageGesture(actor, dt);
   const carries = view.ball.owner === athlete.id && !athlete.keeper;
-  const shields = carries && athlete.shield?.active ? 0.68 * clamp(1 - speed / 1.5, 0, 1) : 0;
+  const shields = carries && athlete.shield?.active ? SHIELDS * clamp(1 - speed / 1.5, 0, 1) : 0;
   const busy = carries || actor.shot !== null || athlete.action !== null || athlete.dive > 0;
   orient(athlete, view.ball, speed, actor.yaw, busy, toward);
   const steps = actor.shot?.upper ? 1 : 1 - overlay;
   walk(actor, athlete, view, toward, covered, steps * (1 - shields), dt);
-  const shield = actor.actions.get('Shield');
-  if (shield) shield.weight = shields * (1 - overlay);
+  weigh(actor, 'Shield', shields * (1 - overlay));
   playClips(actor, dt);
 
   mirrorGesture(actor);
   if (!actor.shot && view.control === athlete.id) drawBack(actor, view.charge);
   easeJoints(actor, dt);
-  model.position.set(0, LAYER.PITCH, 0);
+  actor.model.position.set(0, LAYER.PITCH, 0);
   turnBody(actor, toward, dt);
-  lean(actor, vx, vy, actor.speed - before, dt);
+  lean(actor, athlete, gained, dt);
   contactLegs(actor, athlete, frame, carries);
   goForHighBall(actor, athlete, frame);
   if (shields > 0 && athlete.shield!.side < 0) shieldOtherSide(actor);
@@ -81,12 +73,23 @@ export function moveActor(actor: AthleteActor, athlete: ViewPlayer, frame: Acted
 }
 
 /** Metres that he has come since the last frame. */
-function measure({ from, rig, lastElapsed }: AthleteActor): number {
+function measure(actor: AthleteActor): number {
+  const { lockAt, rig } = actor;
   const { x, z } = rig.group.position;
-  const way = lastElapsed === null ? 0 : Math.hypot(x - from.x, z - from.z);
-  from.x = x;
-  from.z = z;
-  return way > JUMP ? 0 : way;
+  const way = lockAt ? Math.hypot(x - lockAt.x, z - lockAt.z) : 0;
+  if (way <= JUMP) return way;
+  actor.lockAt = null;
+  return 0;
+}
+
+/** Has what is seen of his speed follow the real one; returns the m/s that it has gained. */
+function settleSpeed(actor: AthleteActor, speed: number, dt: number): number {
+  const before = actor.speed;
+  const settled = 1 - Math.exp(-SETTLE * dt);
+  actor.speed += (speed - actor.speed) * settled;
+  actor.move += (clamp(speed / 1.4, 0, 1) - actor.move) * settled;
+  actor.sprint += (clamp((speed - 5) / 3, 0, 1) - actor.sprint) * settled;
+  return actor.speed - before;
 }
 
 /**

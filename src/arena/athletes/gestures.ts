@@ -1,6 +1,7 @@
 import { clamp } from '#common';
 import type { MatchEvent, ViewPlayer } from '#engine';
 import { GESTURES, type GestureName } from '../assetContract.ts';
+import { facing } from '../base/athlete/track.ts';
 import type { ActedFrame, AthleteActor, GestureState } from './actor.ts';
 import { isMood, takeGoal } from './afterGoal.ts';
 import { STRIDE_GESTURES, WHOLE } from './clips.ts';
@@ -34,7 +35,6 @@ export function gesticulate(actor: AthleteActor, p: ViewPlayer, frame: ActedFram
 
 const headingTo = (from: ViewPlayer, to: { x: number; y: number }): number =>
   Math.atan2(to.x - from.x, to.y - from.y);
-const facing = (p: ViewPlayer): number => Math.atan2(p.fx, p.fy);
 
 /** Up before the ball is there, to meet it at the top. */
 function jumpForHeader(

@@ -2,10 +2,9 @@ import { Vector3 } from 'three';
 import { clamp } from '#common';
 import type { ViewPlayer } from '#engine';
 import { PALM, SIDES, type Side } from '../assetContract.ts';
-import { LAYER } from '../base/space.ts';
+import { ballAt, LAYER } from '../base/space.ts';
 import type { AthleteActor, ReachTarget } from './actor.ts';
 import { stands } from './feet.ts';
-import { ballAt } from './legs.ts';
 import { HANDS, SHOULDERS, solveArm } from './limb.ts';
 import { follow, isOut, shiftBody } from './shift.ts';
 

@@ -1,4 +1,5 @@
 import { clamp } from '#common';
+import type { ViewPlayer } from '#engine';
 import { wrap } from '../base/athlete/track.ts';
 import type { AthleteActor, BodyOrientation } from './actor.ts';
 
@@ -29,8 +30,7 @@ export function turnBody(actor: AthleteActor, { yaw }: BodyOrientation, dt: numb
  */
 export function lean(
   actor: AthleteActor,
-  vx: number,
-  vy: number,
+  { vx, vy }: ViewPlayer,
   gained: number,
   dt: number,
 ): void {

@@ -1,8 +1,8 @@
 import { Vector3 } from 'three';
 import { clamp } from '#common';
 import { PARAMS, type ViewPlayer } from '#engine';
+import { ballAt } from '../base/space.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
-import { ballAt } from './legs.ts';
 import { follow, isOut, shiftBody } from './shift.ts';
 
 /** A higher ball meets the head, a lower one the chest, metres. */

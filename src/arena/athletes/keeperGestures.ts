@@ -1,6 +1,7 @@
 import { clamp } from '#common';
 import { PARAMS, type ViewPlayer } from '#engine';
 import { GESTURES, type GestureName } from '../assetContract.ts';
+import { facing } from '../base/athlete/track.ts';
 import type { ActedFrame, AthleteActor, GestureState, ReachTarget } from './actor.ts';
 import { trigger, triggerAt } from './trigger.ts';
 
@@ -21,7 +22,7 @@ export function catchBall(actor: AthleteActor, p: ViewPlayer, { view, events }: 
   if (p.crossSoon !== null && !actor.shot && !p.action) awaitCross(actor, p, view);
   for (const event of events) {
     if (event.kind === 'keeper-gather' && event.player === p.id && !actor.shot) {
-      trigger(actor, 'KeeperBlock', Math.atan2(p.fx, p.fy));
+      trigger(actor, 'KeeperBlock', facing(p));
       reachFor(actor, { x: event.x, y: event.y, z: 0 }, PARAMS.GK_GATHER);
     }
   }
@@ -111,9 +112,9 @@ const DIVES = { low: 'KeeperDiveLow', mid: 'KeeperDive', high: 'KeeperDiveHigh' 
 
 /** Times the clip so that he is stretched out at the engine's peak; a dive seen late catches up. */
 function dive(actor: AthleteActor, move: Dive, view: View): void {
-  const { cls, fx, fy, ux, uy, tp, age, ix, iy, iz } = move;
+  const { cls, ux, uy, tp, age, ix, iy, iz } = move;
   const name: GestureName = actor.actions.has(DIVES[cls]) ? DIVES[cls] : 'KeeperDive';
-  const yaw = Math.atan2(fx, fy);
+  const yaw = facing(move);
   const gesture = trigger(actor, name, yaw);
   if (gesture) {
     const { length, contact } = GESTURES[name as 'KeeperDive'];
@@ -129,12 +130,12 @@ function dive(actor: AthleteActor, move: Dive, view: View): void {
 }
 
 function block(actor: AthleteActor, p: ViewPlayer, cls: 'mid' | 'high', view: View): void {
-  const { fx, fy, read } = p;
+  const { read } = p;
   const name =
     cls === 'high' && actor.actions.has('KeeperCatchHigh') ? 'KeeperCatchHigh' : 'KeeperBlock';
   const { contact } = GESTURES[name];
   const soon = read && Number.isFinite(read.it) ? read.it : 0.2;
-  triggerAt(actor, name, Math.atan2(fx, fy), clamp(contact - soon, 0, contact));
+  triggerAt(actor, name, facing(p), clamp(contact - soon, 0, contact));
   if (read) goFor(actor, { x: read.ix, y: read.iy, z: read.iz }, view, soon, BEFORE.block);
 }
 

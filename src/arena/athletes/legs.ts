@@ -3,7 +3,7 @@ import { clamp } from '#common';
 import { PARAMS } from '#engine';
 import { SIDES, type Side } from '../assetContract.ts';
 import { wrap } from '../base/athlete/track.ts';
-import { LAYER, sceneX, sceneZ } from '../base/space.ts';
+import { ballAt, LAYER } from '../base/space.ts';
 import type { AthleteActor, LegOffset } from './actor.ts';
 import { FEET, face, HIPS, solveLeg, turnOf } from './limb.ts';
 import { follow, newOffset, shiftBody } from './shift.ts';
@@ -60,10 +60,6 @@ const newTouch = (): Touch => ({ weight: 0, ball: new Vector3(), way: null, mann
 const touches: Readonly<Record<Side, Touch>> = { L: newTouch(), R: newTouch() };
 
 export const newLeg = (): LegOffset => ({ ...newOffset(), turn: 0, busy: false });
-
-/** Where a ball's middle is in the arena. */
-export const ballAt = (out: Vector3, x: number, y: number, z: number): Vector3 =>
-  out.set(sceneX(x), z + LAYER.PITCH + RADIUS, sceneZ(y));
 
 /** Has a foot go to a ball on the pitch, by `weight` of the way there; (dx, dy) is the touch's direction. */
 export function touchBall(

@@ -13,7 +13,11 @@ const IN_PLACE = 0.5;
 
 const weights = newGaitWeights();
 
-function weigh(actor: AthleteActor, clip: string, weight: number): AnimationAction | undefined {
+export function weigh(
+  actor: AthleteActor,
+  clip: string,
+  weight: number,
+): AnimationAction | undefined {
   const action = actor.actions.get(clip);
   if (action) action.weight = weight;
   return action;

@@ -2,10 +2,9 @@ import { type Quaternion, Vector3 } from 'three';
 import { type MatchEvent, type MatchView, NimbraEngine, PARAMS, type ViewPlayer } from '#engine';
 import { testTeam } from '../../engine/match.fixture.ts';
 import { PALM, SIDES, type Side } from '../assetContract.ts';
-import { LAYER } from '../base/space.ts';
+import { ballAt, LAYER } from '../base/space.ts';
 import type { AthleteActor } from './actor.ts';
 import { Company, openTemplate } from './athletes.fixture.ts';
-import { ballAt } from './legs.ts';
 import { FEET, HANDS } from './limb.ts';
 import { lowerPoint } from './sole.ts';
 

@@ -1,6 +1,6 @@
 import { clamp } from '#common';
 import type { MatchView, ViewPlayer } from '#engine';
-import { wrap } from '../base/athlete/track.ts';
+import { facing, wrap } from '../base/athlete/track.ts';
 import type { BodyOrientation } from './actor.ts';
 
 /** m/s up to which somebody stands. */
@@ -41,8 +41,8 @@ export function orient(
   busy: boolean,
   of = newOrientation(),
 ): BodyOrientation {
-  const { x, y, vx, vy, fx, fy } = athlete;
-  of.yaw = Math.atan2(fx, fy);
+  const { x, y, vx, vy } = athlete;
+  of.yaw = facing(athlete);
   of.twist = 0;
   of.back = of.shuffle = of.set = false;
   of.side = 1;
@@ -81,18 +81,19 @@ function follow(
 
 /** A keeper keeps his front to the play, unless he runs back to his goal. */
 function guard(
-  { vx, vy, fx, fy, gkLoco }: Mover,
+  keeper: Mover,
   speed: number,
   look: number,
   way: number,
   away: number,
   of: BodyOrientation,
 ): void {
+  const { vx, vy, gkLoco } = keeper;
   if (gkLoco === 'GK_RECOVER_RUN') {
     of.yaw = way;
     return;
   }
-  const front = gkLoco === undefined ? look : Math.atan2(fx, fy);
+  const front = gkLoco === undefined ? look : facing(keeper);
   of.yaw = front;
   // Steps follow his real speed: he may still brake when he already means to stand.
   if (speed <= STANDS) {

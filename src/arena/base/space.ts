@@ -2,7 +2,8 @@
  * The arena's space: metres and radians, Y up, the centre spot at the origin. The engine's x runs
  * along X and its y along Z, so the benches are at negative Z and the cameras at positive Z.
  */
-import { FIELD } from '#engine';
+import type { Vector3 } from 'three';
+import { FIELD, PARAMS } from '#engine';
 
 export interface Point3 {
   x: number;
@@ -27,6 +28,10 @@ export const LAYER = Object.freeze({
   SELECTION: 0.095,
   CHARGE: 0.097,
 });
+
+/** Where a ball's middle is in the arena: the engine's lies at height 0. */
+export const ballAt = (out: Vector3, x: number, y: number, z: number): Vector3 =>
+  out.set(sceneX(x), z + LAYER.PITCH + PARAMS.BALL_RADIUS, sceneZ(y));
 
 /** Metres that a pixel covers at a distance from the camera; `fov`: its vertical angle in degrees. */
 export const pixelSize = (distance: number, fov: number, canvasHeight: number): number =>

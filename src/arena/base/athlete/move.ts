@@ -9,7 +9,7 @@ import { HEADER } from './gestures.ts';
 import { keep } from './keeperMoves.ts';
 import { blend, relaxed, setAngle, strike } from './posture.ts';
 import type { AthleteRig } from './rig.ts';
-import { forget, medirPasso, virar, wrap } from './track.ts';
+import { facing, forget, medirPasso, virar, wrap } from './track.ts';
 
 /** Metres that the feet cover for a radian turned on the spot. */
 const PIVOT = 0.22;
@@ -25,9 +25,9 @@ const gait = relaxed();
 const gesture = relaxed();
 
 /** Where a figure faces: a diving keeper as he stood, and while he lies as he fell. */
-function headingOf({ track }: AthleteRig, { gkMove, down, fx, fy }: ViewPlayer): number {
-  if (gkMove?.kind === 'dive') return Math.atan2(gkMove.fx, gkMove.fy);
-  return down > RISING && track.yaw !== null ? track.yaw : Math.atan2(fx, fy);
+function headingOf({ track }: AthleteRig, p: ViewPlayer): number {
+  if (p.gkMove?.kind === 'dive') return facing(p.gkMove);
+  return p.down > RISING && track.yaw !== null ? track.yaw : facing(p);
 }
 
 /** Puts a figure at its place and turns it; its feet step as far as they have to. */

@@ -6,8 +6,8 @@ const WINDOW = 0.2;
 const SETTLE = 12;
 const SURGE = 8;
 const TURN = 14;
-/** A longer step is a new place, not a step, metres. */
-const JUMP = 1.5;
+/** A longer way in one frame is a new place, not a step, metres. */
+export const JUMP = 1.5;
 const PLACES = 64;
 
 /**
@@ -102,6 +102,9 @@ export function medirPasso(track: Track, { x, z }: Vector3, dt: number): number 
   track.vTela = Math.hypot(track.vx, track.vz);
   return moved;
 }
+
+/** Where somebody of the view faces, as a yaw. */
+export const facing = ({ fx, fy }: { fx: number; fy: number }): number => Math.atan2(fx, fy);
 
 /** The same direction within half a turn either way. */
 export const wrap = (angle: number): number => Math.atan2(Math.sin(angle), Math.cos(angle));
