@@ -1,6 +1,6 @@
 import { Box3, type Material, type Object3D, Quaternion, Vector3 } from 'three';
 import { type MatchView, PARAMS } from '#engine';
-import type { Ball } from '../base/ball.ts';
+import { type Ball, holderOf } from '../base/ball.ts';
 import { LAYER } from '../base/space.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
 
@@ -47,10 +47,11 @@ export class BallModel {
 
   /** `inCharge`: this one is seen. */
   update(
-    { view: { ball, players }, dt }: ActedFrame,
+    { view, dt }: ActedFrame,
     actors: ReadonlyMap<string, AthleteActor>,
     inCharge: boolean,
   ): void {
+    const { ball } = view;
     const { drawn, previous } = this;
     this.model.visible = inCharge;
     (drawn.mesh.material as Material).visible = !inCharge;
@@ -60,7 +61,7 @@ export class BallModel {
       drawn.mesh.scale.setScalar(1);
       drawn.mesh.position.y = ball.z + LAYER.PITCH + RADIUS;
       drawn.shadow.scale.setScalar(RADIUS * SHADOW * (1 + ball.z / 10));
-      const holder = players.find((p) => p.id === ball.owner && p.holding);
+      const holder = holderOf(view);
       this.hand(holder && actors.get(holder.id), dt);
     }
     if (previous) {

@@ -8,11 +8,14 @@ const middleLamp = (fixtures: readonly Fixture[]): Fixture | undefined =>
     ({ id, blenderLocation: [x, y] }) => id.startsWith(PITCH_LAMP) && x === 0 && y === 0,
   );
 
+/** How bright sky and key light are while nothing is presented. */
+export const EVEN = { sky: 1.1, key: 2.6 };
+
 /** Sets the lights for whoever stands in the hall; its walls and stands have theirs painted on. */
 export function lightHall({ sky, key, fill }: ArenaLights, fixtures: readonly Fixture[]): void {
   sky.color.set(0xe6edfa);
-  sky.intensity = 1.1;
-  key.intensity = 2.6;
+  sky.intensity = EVEN.sky;
+  key.intensity = EVEN.key;
   const lamp = middleLamp(fixtures);
   if (lamp) {
     key.position.copy(placeOf(lamp.blenderLocation));

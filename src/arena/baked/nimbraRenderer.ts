@@ -188,8 +188,7 @@ export class NimbraRenderer extends Velbo3D {
   protected override stage(view: DrawnView, moment: CeremonyMoment | null): CeremonyScene | null {
     if (this.arena !== 'blender') return super.stage(view, moment);
     super.stage(view, null);
-    const live = (view.replay && this.tolvarLiveView) || view;
-    return this.tolvarVisuals!.stage(view, moment, live);
+    return this.tolvarVisuals!.stage(view, moment, this.liveView(view));
   }
 
   protected override shotOf(view: DrawnView, dt: number, scene: CeremonyScene | null): CameraShot {

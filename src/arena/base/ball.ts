@@ -8,7 +8,7 @@ import {
   Vector3,
 } from 'three';
 import { clamp } from '#common';
-import type { MatchView } from '#engine';
+import type { MatchView, ViewPlayer } from '#engine';
 import type { ArenaScene } from './scene.ts';
 import { flat, softShadow } from './shadows.ts';
 import { LAYER, sceneX, sceneZ } from './space.ts';
@@ -21,6 +21,10 @@ const CATCH = 20;
 
 /** The drawn radius for a ball so many metres from the camera. */
 const raioDaBolaPara = (distance: number): number => clamp(0.0062 * distance, 0.14, FULL);
+
+/** The keeper who has the ball in his hands. */
+export const holderOf = ({ players, ball }: MatchView): ViewPlayer | undefined =>
+  players.find((p) => p.holding && p.id === ball.owner);
 
 function leather(scene: ArenaScene): CanvasTexture {
   return scene.texture(256, 128, (c, w, h) => {

@@ -10,16 +10,8 @@ import type { CeremonyMoment, WatchedView } from '#broadcast';
 import { clamp, isTouchDevice } from '#common';
 import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
 import { loadFonts } from '#look';
-import { animate, hide, moveTo, seat } from './athlete/move.ts';
-import { Wardrobe } from './athlete/outfit.ts';
-import {
-  type AthleteRig,
-  betweenHands,
-  buildPlayer,
-  type Sheet,
-  vestirCamisa,
-} from './athlete/rig.ts';
-import { swingOf } from './athlete/swing.ts';
+import { Figures } from './athlete/figures.ts';
+import type { AthleteRig, Sheet } from './athlete/rig.ts';
 import { openBackend } from './backend.ts';
 import { Ball } from './ball.ts';
 import {
@@ -39,7 +31,7 @@ import { Dice } from './dice.ts';
 import { type KitSet, matchKits } from './kits.ts';
 import { type ArenaLights, addLights, EXPOSURE } from './lights.ts';
 import { Markers } from './markers.ts';
-import type { ModelAthletes, ModelSource } from './modelAthletes/index.ts';
+import type { ModelSource } from './modelAthletes/index.ts';
 import { alturaDoNome, NameTag, named } from './nameTag.ts';
 import { buildField } from './pitch.ts';
 import { ArenaScene } from './scene.ts';
@@ -72,7 +64,7 @@ export class Velbo3D {
   readonly scene: ArenaScene;
   /** Sees 600 m far: it stands 200 m back from an upright window's match. */
   readonly camera = new PerspectiveCamera(FOV, 1, 2, 600);
-  readonly rigs = new Map<string, AthleteRig>();
+  private readonly figures: Figures;
   /** Settles when the arena is built and may be drawn. */
   readonly ready: Promise<void>;
 
@@ -98,9 +90,6 @@ export class Velbo3D {
   protected markers!: Markers;
   protected dice!: Dice;
   private card!: ShowCard;
-  private wardrobes!: Pair<Wardrobe>;
-  /** Draws the athletes in place of their figures. */
-  private atleta: ModelAthletes | null = null;
   private built = false;
 
   /** The page's address asks for plates over whoever has the ball. */
@@ -125,6 +114,7 @@ export class Velbo3D {
     this.renderer.toneMapping = ACESFilmicToneMapping;
     this.renderer.toneMappingExposure = EXPOSURE;
     this.scene = new ArenaScene(this.renderer.capabilities.getMaxAnisotropy());
+    this.figures = new Figures(this.scene, this.kits);
     this.ready = loadFonts().then(() => {
       if (this.disposed) return;
       this.build(options.players ?? []);
@@ -135,7 +125,7 @@ export class Velbo3D {
   private async openModels({ loader, athlete, ball }: ModelSource): Promise<void> {
     const { carregarGlb, ModelAthletes, vestirBola } = await import('./modelAthletes/index.ts');
     carregarGlb(loader, athlete).then((model) => {
-      if (model && !this.disposed) this.atleta = new ModelAthletes(this.scene, model);
+      if (model && !this.disposed) this.figures.models = new ModelAthletes(this.scene, model);
     });
     if (!ball) return;
     carregarGlb(loader, ball).then((model) => {
@@ -152,8 +142,7 @@ export class Velbo3D {
     this.stadium = this.buildStadium();
     this.mood = new Mood(this.stadium);
     this.ball = new Ball(scene);
-    this.wardrobes = [new Wardrobe(scene, 0, kits[0]), new Wardrobe(scene, 1, kits[1])];
-    for (const player of players) this.rigOf(player);
+    for (const player of players) this.figures.rigOf(player);
     this.markers = new Markers(scene);
     this.dice = new Dice(scene);
     this.card = new ShowCard(scene);
@@ -167,15 +156,9 @@ export class Velbo3D {
     return buildStadium(this.scene, this.kits, this.teams);
   }
 
-  private rigOf(player: Sheet): AthleteRig {
-    let rig = this.rigs.get(player.id);
-    if (!rig) {
-      const { team } = player;
-      const variety = this.rigs.size;
-      rig = buildPlayer(this.scene, player, variety, this.wardrobes[team], this.kits[team]);
-      this.rigs.set(player.id, rig);
-    }
-    return rig;
+  /** The athletes' figures by their ids. */
+  get rigs(): Map<string, AthleteRig> {
+    return this.figures.rigs;
   }
 
   /** Applies the canvas's size and the quality when either has changed. */
@@ -238,13 +221,13 @@ export class Velbo3D {
     const scene = this.stage(live, moment);
     const view = scene?.view ?? live;
     this.resize();
-    this.startSwings(events);
-    if (this.atleta) for (const event of events) this.atleta.eventoGlb(event, view);
+    this.figures.react(events, view);
     this.stadium.boards.nameEnds(view);
-    this.stadium.boards.show((view.replay && this.tolvarLiveView) || view, moment);
+    this.stadium.boards.show(this.liveView(view), moment);
     this.mood.update(view.stage, events, this.initial, step);
     this.placeAthletes(view, step, scene);
-    this.ball.update(view, this.holdingHands(view), this.camera.position, this.initial, step);
+    const hands = this.figures.holdingHands(view);
+    this.ball.update(view, hands, this.camera.position, this.initial, step);
     this.ball.root.visible = this.ball.shadow.visible = scene?.cast?.ball ?? true;
     this.markers.update(view, Boolean(view.replay));
     this.updateDice(view);
@@ -266,6 +249,11 @@ export class Velbo3D {
     return ceremonyScene(view, moment);
   }
 
+  /** The match as it stands, also while a goal is shown again. */
+  protected liveView(view: DrawnView): WatchedView {
+    return (view.replay && this.tolvarLiveView) || view;
+  }
+
   /** While the match stands for a ceremony, the arena lives by that one's clock. */
   private stepOf(dt: number): number {
     const time = this.tolvarMoment?.time ?? 0;
@@ -274,54 +262,15 @@ export class Velbo3D {
     return clamp(Number.isFinite(dt) ? dt || passed : 1 / 60, 0, 0.1);
   }
 
-  /** The place between the hands of a keeper who has the ball in them. */
-  private holdingHands({ players, ball }: MatchView): Vector3 | null {
-    const keeper = players.find((p) => p.holding && p.id === ball.owner);
-    const rig = keeper && this.rigs.get(keeper.id);
-    return rig ? betweenHands(rig) : null;
-  }
-
-  private startSwings(events: readonly MatchEvent[]): void {
-    for (const event of events) {
-      const started = swingOf(event);
-      const rig = started && this.rigs.get(started.player);
-      if (!rig) continue;
-      rig.swing = started.swing;
-      rig.beat = started.swing.beat;
-    }
-  }
-
   private placeAthletes(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
     for (const player of view.players) {
       const cheers = this.mood.scorers === player.team || player.id === scene?.greets;
       const plays = scene?.cast?.ids.includes(player.id) ?? true;
-      if (plays) this.placeAthlete(player, view, dt, cheers);
-      else this.hide(player);
+      const onPitch = player.active || player.transit !== null;
+      const bench = onPitch || player.president ? null : this.lugarNoBanco(player, view);
+      if (plays && (onPitch || bench)) this.figures.place(player, bench, view, dt, cheers);
+      else this.figures.hide(player);
     }
-  }
-
-  private placeAthlete(player: ViewPlayer, view: DrawnView, dt: number, cheers: boolean): void {
-    const onPitch = player.active || player.transit !== null;
-    const place = onPitch || player.president ? null : this.lugarNoBanco(player, view);
-    if (!onPitch && !place) {
-      this.hide(player);
-      return;
-    }
-    const rig = this.rigOf(player);
-    rig.group.visible = true;
-    rig.shadow.visible = onPitch;
-    vestirCamisa(rig, onPitch ? player.keeper : player.gk);
-    if (place) seat(rig, place);
-    else {
-      moveTo(rig, player, dt);
-      animate(rig, player, view, dt, cheers);
-    }
-    this.atleta?.animarGlb(rig, player, view, dt, place !== null);
-  }
-
-  private hide({ id }: ViewPlayer): void {
-    const rig = this.rigs.get(id);
-    if (rig) hide(rig);
   }
 
   protected lugarNoBanco(player: ViewPlayer, view: MatchView): Seat | null {
@@ -375,7 +324,7 @@ export class Velbo3D {
   /** Makes ready for another match of the same pairing. */
   resetMatchPresentation(): void {
     if (!this.built) return;
-    for (const rig of this.rigs.values()) hide(rig);
+    this.figures.hideAll();
     this.ball.previous = null;
     this.nameTag.sprite.visible = false;
     this.mood.scorers = null;

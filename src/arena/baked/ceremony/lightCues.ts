@@ -10,6 +10,7 @@ import type { BroadcastTheme, CeremonyMoment } from '#broadcast';
 import { ACCENT_MATERIAL } from '../../assetContract.ts';
 import type { CameraShot } from '../../base/ceremony/shots.ts';
 import type { ArenaLights } from '../../base/lights.ts';
+import { EVEN } from '../hallLight.ts';
 
 const { smoothstep } = MathUtils;
 
@@ -71,8 +72,8 @@ export class LightCues {
       return;
     }
     this.setBakedLight(1 - 0.5 * dim, WHITE);
-    sky.intensity = 1.1 * (1 - 0.45 * dim);
-    key.intensity = 2.6 * (1 - 0.55 * dim) * (isMatchball ? 0.9 : 1);
+    sky.intensity = EVEN.sky * (1 - 0.45 * dim);
+    key.intensity = EVEN.key * (1 - 0.55 * dim) * (isMatchball ? 0.9 : 1);
     key.color.copy(KEY);
     fill.intensity = 0.8 + 0.6 * dim;
   }

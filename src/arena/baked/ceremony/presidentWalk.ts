@@ -4,9 +4,8 @@ import { PRESIDENT } from '../../assetContract.ts';
 import type { AthleteVisuals } from '../../athletes/athleteVisuals.ts';
 import { dress } from '../../athletes/dress.ts';
 import {
-  beforeRunUp,
-  greetingPlace,
   type PresidentKick,
+  presidentAt,
   presidentShot,
 } from '../../base/ceremony/presidentScene.ts';
 import type { CameraShot } from '../../base/ceremony/shots.ts';
@@ -39,10 +38,9 @@ export class PresidentWalk {
   play(kick: PresidentKick, taker: ViewPlayer, time: number): CameraShot {
     this.dressAs(taker);
     const { root } = this.model;
-    const walks = time >= PRESIDENT.cut;
-    const { x, z } = walks ? beforeRunUp(kick, this.length) : greetingPlace(kick);
+    const { x, z, way } = presidentAt(kick, time, this.length);
     root.position.set(x, 0, z);
-    root.rotation.y = walks ? Math.atan2(kick.way.x, kick.way.z) : 0;
+    root.rotation.y = Math.atan2(way.x, way.z);
     this.model.pose(time);
     return presidentShot(kick, this.model.placeOf(this.figure), time);
   }

@@ -7,13 +7,12 @@ import type { DrawnView } from '../../base/baseCamera.ts';
 import { LedPanels } from '../../base/ceremony/ledPanels.ts';
 import { presidentKick } from '../../base/ceremony/presidentScene.ts';
 import {
-  type Cast,
   type CeremonyScene,
   hallScene,
   NOBODY,
+  presentation,
   takerOf,
 } from '../../base/ceremony/scene.ts';
-import type { CameraShot } from '../../base/ceremony/shots.ts';
 import { disposeAsset } from '../../base/disposeAsset.ts';
 import type { ArenaLights } from '../../base/lights.ts';
 import type { ArenaScene } from '../../base/scene.ts';
@@ -87,19 +86,16 @@ export class TolvarVisuals {
     return presented ?? hallScene(view, moment);
   }
 
-  /** Somebody is presented, alone or with whom he needs. */
   private present(view: DrawnView, moment: CeremonyMoment): CeremonyScene | null {
-    const withCast = (shot: CameraShot, cast: Cast) => {
-      return { view: { ...view, control: null }, shot, cast };
-    };
-    if (moment.kind === 'dice') return withCast(throwDie(this.models.dice, moment), NOBODY);
-    if (moment.kind === 'card') return withCast(this.card.play(moment), NOBODY);
+    const { dice } = this.models;
+    if (moment.kind === 'dice') return presentation(view, throwDie(dice, moment), NOBODY);
+    if (moment.kind === 'card') return presentation(view, this.card.play(moment), NOBODY);
     const taker = moment.kind === 'president' && takerOf(view);
     if (!taker) return null;
     const shot = this.president.play(presidentKick(view, taker), taker, moment.time);
     // The rivals' keeper waits on his line, and the ball on its spot.
     const keeper = view.players.find((p) => p.active && p.keeper && p.team !== taker.team);
-    return withCast(shot, { ids: keeper ? [keeper.id] : [], ball: true });
+    return presentation(view, shot, { ids: keeper ? [keeper.id] : [], ball: true });
   }
 
   dispose(): void {

@@ -29,14 +29,18 @@ export function presidentKick(view: MatchView, taker: ViewPlayer): PresidentKick
   return { dir: view.dir[taker.team], ball, runUp, way };
 }
 
-/** Where he greets the hall, at the far touchline under the screens with his name. */
-export const greetingPlace = ({ dir }: PresidentKick): Ground => ({ x: -4.5 * dir, z: -14.2 });
-
-/** So far before his run-up when `left` of his walk are left. */
-export const beforeRunUp = ({ runUp, way }: PresidentKick, left: number): Ground => ({
-  x: runUp.x - left * way.x,
-  z: runUp.z - left * way.z,
-});
+/**
+ * Where he is at a time and which way he faces: first he greets the hall, at the far touchline under
+ * the screens with his name, then he walks up to his run-up, `left` metres of which lie before him.
+ */
+export function presidentAt(
+  { dir, runUp, way }: PresidentKick,
+  time: number,
+  left: number,
+): Ground & { way: Ground } {
+  if (time < PRESIDENT.cut) return { x: -4.5 * dir, z: -14.2, way: { x: 0, z: 1 } };
+  return { x: runUp.x - left * way.x, z: runUp.z - left * way.z, way };
+}
 
 const GOAL_LINE = 25;
 /** A bar of the music, on which the camera changes from his face to his back. */

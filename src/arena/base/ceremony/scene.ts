@@ -3,7 +3,7 @@ import type { MatchView, ViewPlayer } from '#engine';
 import { PRESIDENT } from '../../assetContract.ts';
 import type { DrawnView } from '../baseCamera.ts';
 import { engineX, engineY } from '../space.ts';
-import { beforeRunUp, greetingPlace, presidentKick, presidentShot } from './presidentScene.ts';
+import { presidentAt, presidentKick, presidentShot } from './presidentScene.ts';
 import { CARD, type CameraShot, MATCHBALL, OPENING, shotAt } from './shots.ts';
 
 /** Athletes, by their ids, and whether the ball is there. */
@@ -25,6 +25,13 @@ export interface CeremonyScene {
   greets?: string;
 }
 
+/** Somebody who is presented, alone or with whom he needs: the person controls nobody meanwhile. */
+export const presentation = (view: DrawnView, shot: CameraShot, cast: Cast): CeremonyScene => ({
+  view: { ...view, control: null },
+  shot,
+  cast,
+});
+
 /** The ceremonies that show the hall alone. */
 export function hallScene(view: DrawnView, moment: CeremonyMoment | null): CeremonyScene | null {
   if (moment?.kind === 'opening') return { view, shot: shotAt(OPENING, moment.time) };
@@ -38,7 +45,7 @@ export function ceremonyScene(
   moment: CeremonyMoment | null,
 ): CeremonyScene | null {
   if (moment?.kind === 'card') {
-    return { view: { ...view, control: null }, shot: shotAt(CARD, moment.time), cast: NOBODY };
+    return presentation(view, shotAt(CARD, moment.time), NOBODY);
   }
   const taker = moment?.kind === 'president' && takerOf(view);
   return taker ? presidentEntrance(view, taker, moment.time) : hallScene(view, moment);
@@ -53,16 +60,15 @@ const WALK = 7;
 /** For the match he stands at his penalty from the start. */
 function presidentEntrance(view: DrawnView, taker: ViewPlayer, time: number): CeremonyScene {
   const kick = presidentKick(view, taker);
-  const walks = time >= PRESIDENT.cut;
   const left = 1 - (time - PRESIDENT.cut) / (PRESIDENT.stop - PRESIDENT.cut);
-  const place = walks ? beforeRunUp(kick, WALK * Math.max(0, left)) : greetingPlace(kick);
-  const [fx, fy] = walks ? [kick.way.x, kick.way.z] : [0, 1];
+  const place = presidentAt(kick, time, WALK * Math.max(0, left));
+  const { x: fx, z: fy } = place.way;
   const there = { ...taker, x: engineX(place.x), y: engineY(place.z), fx, fy };
   const players = view.players.map((p) => (p === taker ? there : p));
   const greets = time > PRESIDENT.show && time < PRESIDENT.cut - 0.8;
   const shot = presidentShot(kick, place, time);
   // With both arms up, under screens that hang higher than the hall's.
-  if (time >= PRESIDENT.show && !walks) {
+  if (time >= PRESIDENT.show && time < PRESIDENT.cut) {
     shot.eye.z += 1.8;
     shot.target.y = 2.1;
   }
