@@ -6,7 +6,7 @@
 import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
 import sharp from 'sharp';
-import { launchBrowser, serve } from '../testing/browser.ts';
+import { BARE_PAGE, launchBrowser, serve } from '../testing/browser.ts';
 import type { Frame, Take } from './film.ts';
 
 const { positionals, values } = parseArgs({
@@ -44,16 +44,13 @@ const take: Take = {
   height,
 };
 
-/** A bare page beside the app page: the game's addresses start from there. */
-const PAGE = 'scratchpad/velbo-nimbra-mvp/asset-status.json';
-
 async function film(): Promise<Frame[]> {
   const { site, close } = await serve();
   const browser = await launchBrowser();
   try {
     const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
     page.on('pageerror', (error) => console.error(error));
-    await page.goto(site + PAGE);
+    await page.goto(site + BARE_PAGE);
     const module = `/@fs${fileURLToPath(new URL('film.ts', import.meta.url))}`;
     return await page.evaluate<Frame[]>(
       `import('${module}').then(({ film }) => film(${JSON.stringify(take)}))`,

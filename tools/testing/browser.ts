@@ -4,6 +4,8 @@ import { createServer } from 'vite';
 import { findChromium } from './chromium.ts';
 
 export const APP_PAGE = 'scratchpad/velbo-nimbra-mvp/index.html';
+/** Holds nothing, and lies beside the app page: the game's addresses start from there. */
+export const BARE_PAGE = APP_PAGE.replace('index.html', 'asset-status.json');
 
 /** Serves the game from its sources at a free port; `site` ends with "/". */
 export async function serve(): Promise<{ site: string; close: () => Promise<void> }> {

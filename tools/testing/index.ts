@@ -3,6 +3,7 @@ import { inject, test } from 'vitest';
 import { launchBrowser } from './browser.ts';
 
 export { APP_PAGE } from './browser.ts';
+export { caller } from './caller.ts';
 export { inProcesses } from './processes.ts';
 
 /** Milliseconds that a page may take for one thing; a busy machine needs many. */

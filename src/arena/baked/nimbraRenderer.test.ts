@@ -1,7 +1,6 @@
 import { expect } from 'vitest';
-import { pageTest } from '#testing';
+import { caller, pageTest } from '#testing';
 import { HALL_FILES, MODEL_FILES } from '../assetContract.ts';
-import { caller } from '../base/caller.fixture.ts';
 import type * as fixture from './nimbraRenderer.fixture.ts';
 
 const inPage = caller<typeof fixture>(new URL('./nimbraRenderer.fixture.ts', import.meta.url));

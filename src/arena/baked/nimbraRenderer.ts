@@ -164,6 +164,7 @@ export class NimbraRenderer extends Velbo3D {
     return same;
   }
 
+  /** By now athletes and ball stand where the plain arena has put them: the modelled ones take over. */
   protected override updateCamera(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
     const frame = { view, dt, events: this.frameEvents };
     this.athletes?.sync(frame, this.arena === 'blender');

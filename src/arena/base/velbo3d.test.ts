@@ -1,6 +1,5 @@
 import { expect } from 'vitest';
-import { pageTest } from '#testing';
-import { caller } from './caller.fixture.ts';
+import { caller, pageTest } from '#testing';
 import type * as fixture from './velbo3d.fixture.ts';
 
 const inPage = caller<typeof fixture>(new URL('./velbo3d.fixture.ts', import.meta.url));

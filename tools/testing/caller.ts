@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
-import { APP_PAGE } from '#testing';
+import { BARE_PAGE } from './browser.ts';
 
-type Functions<Module> = Record<keyof Module, (...args: never[]) => Promise<unknown>>;
+type Functions<Module> = Record<keyof Module, (...args: never[]) => unknown>;
 
 /** What calls the functions of a module in a page that holds nothing else. */
 export const caller =
@@ -11,13 +11,12 @@ export const caller =
     site: string,
     name: Name,
     ...args: Parameters<Module[Name]>
-  ): ReturnType<Module[Name]> => {
+  ): Promise<Awaited<ReturnType<Module[Name]>>> => {
     const call = `import('/@fs${pathname}').then((f) => f.${name}(...${JSON.stringify(args)}))`;
     const run = async () => {
-      // From here the arena's files have the addresses that they have in the game.
-      await page.goto(site + APP_PAGE.replace('index.html', 'asset-status.json'));
+      await page.goto(site + BARE_PAGE);
       return page.evaluate(call);
     };
     // The server breaks off the first call of all while it prepares the packages that it meets.
-    return run().catch(run) as ReturnType<Module[Name]>;
+    return run().catch(run) as Promise<Awaited<ReturnType<Module[Name]>>>;
   };
