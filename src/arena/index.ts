@@ -1,6 +1,7 @@
 export { readAssetStatus } from './baked/assetStatus.ts';
 export { NimbraRenderer } from './baked/nimbraRenderer.ts';
 export { RENDER_BACKEND } from './base/backend.ts';
+export { type CameraMode, MODE_LABEL } from './base/baseCamera.ts';
 export {
   clubColour,
   type KitSet,

@@ -1,16 +1,12 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { type CameraMode, MODE_LABEL } from '#arena';
 import { find } from '#common';
 import { icons } from '#look';
 import type { VelboApp } from '#match';
 import { openHelp } from './help.ts';
 import type { MatchLaunch } from './launch.ts';
 
-const CAMERAS = [
-  ['tv', 'TV'],
-  ['action', 'Ação'],
-  ['tactical', 'Tática'],
-  ['detail', 'Detalhe'],
-] as const;
+const CAMERAS = Object.entries(MODE_LABEL) as [CameraMode, string][];
 
 export interface PauseActions {
   resume(): void;

@@ -7,19 +7,17 @@ export const LOOPED = [...Object.keys(GAITS), ...Object.keys(LOOPS)] as (
   | keyof typeof LOOPS
 )[];
 
-/** Gestures that a runner makes without losing his step. */
-export const STRIDE_GESTURES: readonly string[] = [
+/** Gestures that leave part of the body to the steps, also of somebody who hardly moves. */
+export const LIGHT_GESTURES: readonly string[] = [
   'Cut',
   'Feint',
   'StepOver',
   'ShoulderCharge',
   'Evade',
   'Stumble',
-  'ChestControl',
-  ...GOAL_GESTURES,
 ];
-/** Those of them that have the whole body when he stands. */
-export const WHOLE: readonly string[] = ['ChestControl', ...GOAL_GESTURES];
+/** Gestures that a runner makes without losing his step. */
+export const STRIDE_GESTURES = [...LIGHT_GESTURES, 'ChestControl', ...GOAL_GESTURES];
 
 /** A stride gesture above the legs only is called like the whole one, with this behind. */
 export const UPPER = 'Upper';

@@ -1,7 +1,7 @@
 import { type BufferAttribute, Color, type SkinnedMesh } from 'three';
 import type { ViewPlayer } from '#engine';
 import { BACK, type Piece } from '../assetContract.ts';
-import { bootColour } from '../base/athlete/figure.ts';
+import { bootColour, GLOVES } from '../base/athlete/figure.ts';
 import type { Wardrobe } from '../base/athlete/outfit.ts';
 import { CELLS, type Cell, imageOf } from '../base/athlete/sheet.ts';
 import type { KitSet } from '../base/kits.ts';
@@ -56,9 +56,6 @@ const CLOTH: Partial<Record<Piece, Cell>> = {
 /** Where a cell has one colour all over. */
 const middle = (cell: Cell) => imageOf(cell, 0.5, 0.5);
 
-/** What a keeper puts on: a long sleeve for the arm, and gloves. */
-const GLOVES = new Color(0xe0f0e5);
-
 /** Which part of the sheet a point of a piece shows. */
 function imageAt(
   name: string,
@@ -86,8 +83,9 @@ function colours(
   const skin = new Color(SKIN[looks % SKIN.length]);
   return {
     Skin: skin,
+    // The sheet's long sleeve.
     'Skin.arm': keeper ? WHITE : skin,
-    'Skin.hand': keeper ? GLOVES : skin,
+    'Skin.hand': keeper ? new Color(GLOVES) : skin,
     Lips: new Color(LIPS[looks % LIPS.length]),
     Mouth: new Color(0x120807),
     Hair: new Color(president ? GREY : HAIR[looks % HAIR.length]),

@@ -4,7 +4,7 @@ import { GESTURES, type GestureName } from '../assetContract.ts';
 import { facing } from '../base/athlete/track.ts';
 import type { ActedFrame, AthleteActor, GestureState } from './actor.ts';
 import { isMood, takeGoal } from './afterGoal.ts';
-import { STRIDE_GESTURES, WHOLE } from './clips.ts';
+import { LIGHT_GESTURES } from './clips.ts';
 import { CHEST, willHead } from './highBall.ts';
 import { catchBall, moveKeeper, releaseBall } from './keeperGestures.ts';
 import { trigger } from './trigger.ts';
@@ -168,8 +168,8 @@ const FADE_IN = 0.08;
 const FADE_OUT = 0.12;
 /** Weight of arms that celebrate over those of the stride, which has 1. */
 const OVER_STRIDE = 8;
-/** A whole body's share while its legs may be running. */
-const HALF = 0.45;
+/** What a light gesture has of the whole body. */
+const LIGHT = 0.45;
 
 /** Moves the gesture in play on; returns its weight, 0 without one. */
 export function ageGesture(actor: AthleteActor, dt: number): number {
@@ -178,8 +178,7 @@ export function ageGesture(actor: AthleteActor, dt: number): number {
   if (!shot.authoritative) shot.age += dt;
   const fadeIn = shot.fadeIn ? (shot.age + 0.02) / FADE_IN : 1;
   const fadeOut = (shot.duration - shot.age) / FADE_OUT;
-  const part =
-    !shot.upper && !WHOLE.includes(shot.name) && STRIDE_GESTURES.includes(shot.name) ? HALF : 1;
+  const part = !shot.upper && LIGHT_GESTURES.includes(shot.name) ? LIGHT : 1;
   const weight = clamp(Math.min(fadeIn, fadeOut), 0, 1) * part;
   const stays = shot.upper && isMood(shot.name);
   shot.action.setEffectiveWeight(stays ? OVER_STRIDE * weight : weight);

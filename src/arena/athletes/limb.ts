@@ -58,8 +58,15 @@ function swing(bone: Object3D, from: Vector3, to: Vector3): void {
   face(bone, spin.multiply(turnOf(bone, outer)));
 }
 
-/** Brings a limb's end to a place in the world; knees bend forwards and elbows back, whatever the pose. */
-function bring(limb: Limb, upper: Object3D, lower: Object3D, last: Object3D, target: Vector3) {
+/**
+ * Brings a limb's end, whose matrix is up to date, to a place in the world; knees bend forwards and elbows
+ * back, whatever the pose.
+ */
+function bring(nodes: AthleteActor['nodes'], limb: Limb, target: Vector3): void {
+  const upper = nodes.get(limb.upper);
+  const lower = nodes.get(limb.lower);
+  const last = nodes.get(limb.end);
+  if (!upper || !lower || !last) return;
   placeOf(upper, start);
   placeOf(lower, middle);
   placeOf(last, end);
@@ -78,24 +85,16 @@ function bring(limb: Limb, upper: Object3D, lower: Object3D, last: Object3D, tar
 
 /** Puts an ankle on a place in the world; the sole stays turned as it is. */
 export function solveLeg({ nodes }: AthleteActor, side: Side, target: Vector3): void {
-  const limb = LEGS[side];
-  const thigh = nodes.get(limb.upper);
-  const shin = nodes.get(limb.lower);
-  const foot = nodes.get(limb.end);
-  if (!thigh || !shin || !foot) return;
+  const foot = nodes.get(FEET[side]);
+  if (!foot) return;
   foot.updateWorldMatrix(true, false);
   turnOf(foot, sole);
-  bring(limb, thigh, shin, foot, target);
+  bring(nodes, LEGS[side], target);
   face(foot, sole);
 }
 
 /** Puts a wrist on a place in the world. */
 export function solveArm({ nodes }: AthleteActor, side: Side, target: Vector3): void {
-  const limb = ARMS[side];
-  const upper = nodes.get(limb.upper);
-  const lower = nodes.get(limb.lower);
-  const hand = nodes.get(limb.end);
-  if (!upper || !lower || !hand) return;
-  hand.updateWorldMatrix(true, false);
-  bring(limb, upper, lower, hand, target);
+  nodes.get(HANDS[side])?.updateWorldMatrix(true, false);
+  bring(nodes, ARMS[side], target);
 }

@@ -1,4 +1,4 @@
-import { type AnimationAction, LoopOnce } from 'three';
+import { LoopOnce } from 'three';
 import { GESTURES, type GestureName } from '../assetContract.ts';
 import type { AthleteActor, GestureState } from './actor.ts';
 import { STRIDE_GESTURES, UPPER } from './clips.ts';
@@ -50,8 +50,6 @@ export function trigger(
   return actor.shot;
 }
 
-const lengthOf = (action: AnimationAction): number => action.getClip().duration;
-
 /** Starts a gesture at a moment of its clip, fully there at once. */
 export function triggerAt(
   actor: AthleteActor,
@@ -62,7 +60,7 @@ export function triggerAt(
   const gesture = trigger(actor, name, yaw);
   if (!gesture) return null;
   gesture.action.time = time;
-  gesture.duration = lengthOf(gesture.action) - time;
+  gesture.duration = gesture.action.getClip().duration - time;
   gesture.fadeIn = false;
   return gesture;
 }

@@ -86,6 +86,7 @@ function placeKeeper(m: Match, keeper: PlayerRecord, kind: SetPieceState['kind']
 function placeTaker(m: Match, taker: PlayerRecord, kind: SetPieceState['kind']): void {
   const spot = kind === 'shootout' ? CENTRE : penaltyMark(m, taker.team);
   enterPitch(m, taker, kind === 'shootout' ? spot : penaltyRunSpot(m, taker.team));
+  // Without a run-up he stands on the spot, and looks at the goal.
   face(taker, dir(m, taker.team), 0);
   faceTowards(taker, spot);
   Object.assign(taker, { cool: 0, tackle: 0, think: 0.3 });

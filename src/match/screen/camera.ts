@@ -1,5 +1,6 @@
+import type { CameraMode } from '#arena';
 import { redraw } from './frameClock.ts';
-import { type CameraMode, emit, type MatchScreen } from './matchScreen.ts';
+import { emit, type MatchScreen } from './matchScreen.ts';
 
 export function chooseCamera(s: MatchScreen, mode: CameraMode): void {
   if (!s.arena) return;

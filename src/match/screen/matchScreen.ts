@@ -1,4 +1,4 @@
-import type { NimbraRenderer } from '#arena';
+import type { CameraMode, NimbraRenderer } from '#arena';
 import type { TolvarBroadcast } from '#broadcast';
 import type { Register, TeamRegister } from '#clubs';
 import type { ArenaResult, MatchContext } from '#competition';
@@ -14,8 +14,6 @@ import type { GoalReplay, Recording } from './goalReplay.ts';
 import type { Hud } from './hud.ts';
 import type { PhotoAlbum } from './matchPhotos.ts';
 import type { VelboSettings } from './settings.ts';
-
-export type CameraMode = 'tv' | 'action' | 'tactical' | 'detail';
 
 /** A match as whoever starts it wants it; its clubs are those that the arena was prepared for. */
 export interface MatchStartOptions {

@@ -1,3 +1,4 @@
+import type { CameraMode } from '#arena';
 import type { Register } from '#clubs';
 import { attempt } from '#common';
 import { chooseCamera } from './camera.ts';
@@ -12,7 +13,7 @@ import { newHud } from './hud.ts';
 import { listen } from './listen.ts';
 import { showPage } from './matchPage.ts';
 import { start, stop } from './matchRun.ts';
-import type { CameraMode, Listener, MatchScreen, MatchStartOptions } from './matchScreen.ts';
+import type { Listener, MatchScreen, MatchStartOptions } from './matchScreen.ts';
 import { setPaused } from './pause.ts';
 import { type Progress, prepare } from './prepareArena.ts';
 import { startReplay } from './replay.ts';

@@ -27,6 +27,9 @@ const HAIR = [0x15130f, 0x2b1a10, 0x4a2f1b, 0x0f0f12, 0x6b4a26, 0xc9b37c];
 const VOLUMES = [0.004, 0.012, 0.016, 0.034];
 const BOOTS = [0xe0f0e5, 0xff5a36, 0xd8ff3e, 0x35c8ff, 0x20242c, 0xffd23e];
 
+/** A keeper's. */
+export const GLOVES = 0xe0f0e5;
+
 /** `variety` tells an athlete from the others. */
 export const bootColour = (variety: number, kits: KitSet): number =>
   BOOTS[(variety * 5 + kits.badge) % BOOTS.length]!;
@@ -41,7 +44,7 @@ function palette({ role, variety }: Sitter, kits: KitSet): Record<Tint, number> 
     skin,
     hair,
     boots: suited ? 0x0b0c10 : bootColour(variety, kits),
-    hands: role === 'keeper' ? 0xe0f0e5 : skin,
+    hands: role === 'keeper' ? GLOVES : skin,
     arms: suited ? SUIT : role === 'keeper' ? kits.gk : skin,
     legs: suited ? SUIT : skin,
   };
