@@ -103,6 +103,9 @@ function followAction(actor: AthleteActor, p: ViewPlayer, { view }: ActedFrame):
       : hit + (length - hit) * clamp((elapsed - contact) / (duration - contact), 0, 1);
 }
 
+/** Seconds that a kick may still take. */
+const SWING = 0.4;
+
 /** A goal ends what the engine has him do, but not the swing of the leg that has scored it. */
 function swingOut(shot: GestureState): void {
   const { action, name, age } = shot;
@@ -159,9 +162,6 @@ function react(actor: AthleteActor, p: ViewPlayer, event: MatchEvent, { view }: 
     }
   }
 }
-
-/** Seconds that a kick may still take. */
-const SWING = 0.4;
 
 /** Seconds in which a gesture comes in and fades away. */
 const FADE_IN = 0.08;

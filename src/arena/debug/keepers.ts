@@ -105,9 +105,7 @@ function exchange({ view }: DebugFrame, { team }: ViewPlayer): string[] {
   const change = view.gkSub[team];
   if (!change || change.state === 'IDLE') return [];
   const { state, dir, safe, reasons } = change;
-  const window = {
-    true: ' · janela: sim',
-    false: ` · janela: não (${reasons.slice(0, 2).join(', ')})`,
-  };
-  return [`  TROCA ${state}${dir ? EXCHANGE[dir] : ''}${safe === null ? '' : window[`${safe}`]}`];
+  const answer = safe ? 'sim' : `não (${reasons.slice(0, 2).join(', ')})`;
+  const window = safe === null ? '' : ` · janela: ${answer}`;
+  return [`  TROCA ${state}${dir ? EXCHANGE[dir] : ''}${window}`];
 }
