@@ -13,6 +13,7 @@ export const NIMBRA: Generation = {
   version: VERSION,
   params: PARAMS,
   areaPenalties: true,
+  coachesReact: true,
   moves: MOVES,
   decisions: DECISIONS,
   normalizeTeam,

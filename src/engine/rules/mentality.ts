@@ -82,7 +82,7 @@ function meanSkill(m: Match, team: Side): number {
 
 /** The computer's clubs follow the score. */
 export function aiMentalityTick(m: Match): void {
-  if (m.stage !== 'live' || m.finished) return;
+  if (!m.generation.coachesReact || m.stage !== 'live' || m.finished) return;
   for (const team of SIDES) {
     if (team === m.userTeam || played(m) < m.mentalityCpuNextAt[team]) continue;
     m.mentalityCpuNextAt[team] = played(m) + CPU_PERIOD;

@@ -21,6 +21,8 @@ export interface Generation {
   params: typeof PARAMS;
   /** A foul in the offender's own area brings a penalty. */
   areaPenalties: boolean;
+  /** The computer's clubs change their mentality with the score. */
+  coachesReact: boolean;
   /** What the person may order: for the athlete whom he moves, and for his club. */
   moves: Handlers;
   decisions: Handlers;

@@ -19,6 +19,7 @@ export const VELBO: Generation = {
   version: 'velbo-v2.11',
   params: VELBO_PARAMS,
   areaPenalties: false,
+  coachesReact: false,
   moves,
   decisions,
   normalizeTeam: plainerTeam,

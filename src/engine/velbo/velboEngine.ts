@@ -16,8 +16,6 @@ export class VelboEngine extends NimbraEngine {
 
   constructor(teams: readonly TeamInput[], { difficulty, assist, ...options }: EngineOptions = {}) {
     super(teams, options, VELBO);
-    // Its coaches keep their mentality.
-    this.mentalityCpuNextAt = [Number.MAX_VALUE, Number.MAX_VALUE];
   }
 
   static override restore(saved: SavedMatch): VelboEngine {
