@@ -87,17 +87,38 @@ export class NimbraRenderer extends Velbo3D {
       this.closeHall();
       throw error;
     }
-    this.blenderReady = this.tolvarVisuals !== null;
+    if (!this.tolvarVisuals) return false;
+    await this.compileHall();
+    this.blenderReady = !this.disposed;
     this.lastDrawKey = '';
     return this.blenderReady;
   }
 
+  /** Shaders depend on the lights around them: the hall's are on for as long as it is told. */
+  private compileHall(): Promise<unknown> {
+    const { renderer, scene, camera, athletes, currentStadium } = this;
+    this.furnish(true);
+    const parts = [athletes!.figure, ...scene.children.filter((part) => part !== currentStadium)];
+    const compiling = parts.map((part) => renderer.compileAsync(part, camera, scene));
+    this.furnish(false);
+    return Promise.all(compiling);
+  }
+
   /** Changes to the hall, which must be ready for it, or back. */
   setArena(arena: 'current' | 'blender'): boolean {
-    const { hall, lights, scene, renderer } = this;
     const indoors = arena === 'blender';
     if (indoors && !this.blenderReady) return false;
     this.arena = arena;
+    this.furnish(indoors);
+    this.updateArchitectureVisibility();
+    this.initial = true;
+    this.lastDrawKey = '';
+    return true;
+  }
+
+  /** Surrounds the pitch with the hall or the plain arena, and lights it. */
+  private furnish(indoors: boolean): void {
+    const { hall, lights, scene, renderer } = this;
     this.currentStadium.visible = !indoors;
     lightPlainArena(lights);
     if (hall) {
@@ -107,15 +128,11 @@ export class NimbraRenderer extends Velbo3D {
     }
     scene.environment = indoors ? hall!.reflections.texture : null;
     renderer.toneMappingExposure = indoors ? 1 : EXPOSURE;
-    this.castShadows();
-    this.updateArchitectureVisibility();
-    this.initial = true;
-    this.lastDrawKey = '';
-    return true;
+    this.castShadows(indoors);
   }
 
-  private castShadows(): void {
-    this.lights.key.castShadow = this.arena === 'blender' && !this.lightweight;
+  private castShadows(indoors = this.arena === 'blender'): void {
+    this.lights.key.castShadow = indoors && !this.lightweight;
   }
 
   /** Without its roof and near wall the hall can be looked into from above. */
