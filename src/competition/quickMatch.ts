@@ -1,6 +1,6 @@
 import type { President } from '#clubs';
 import { findClub, type Register } from '#clubs';
-import { clamp, hashText } from '#common';
+import { clamp, hashText, StableMath } from '#common';
 import { other, type Pair, type Side } from '#engine';
 import { rng } from './chance.ts';
 import { type LineupEntry, lineup, type PlannedLineup, strength } from './lineup.ts';
@@ -53,7 +53,7 @@ interface Match {
 }
 
 function scores({ squads, random }: Match, side: Side, intensity: number): boolean {
-  return random() < 1 - Math.exp(-squads[side].rate * intensity);
+  return random() < 1 - StableMath.exp(-squads[side].rate * intensity);
 }
 
 function pickScorer(athletes: readonly LineupEntry[], draw: number): LineupEntry {

@@ -1,4 +1,4 @@
-import { randomSource } from '#common';
+import { randomSource, StableMath } from '#common';
 import { startDrop } from './flow/kickoff.ts';
 import { startMatchball } from './flow/matchball.ts';
 import { startShootout } from './flow/shootout.ts';
@@ -126,7 +126,7 @@ function addAthlete(m: Match, spec: AthleteSpec, team: Side): void {
  * stepped, the same athlete is injured at the same moment.
  */
 const injuryThreshold = (seed: number, id: string): number =>
-  -Math.log(Math.max(1e-9, hashAcaso(`${seed}|lesao|${id}`)));
+  -StableMath.log(Math.max(1e-9, hashAcaso(`${seed}|lesao|${id}`)));
 
 /** Straight to the closing stage: the shootout, or a MatchBall at 1 : 0. */
 function startTraining(m: Match, scenario: string): void {

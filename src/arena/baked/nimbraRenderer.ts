@@ -78,6 +78,7 @@ export class NimbraRenderer extends Velbo3D {
     lightmaps?: string,
   ): Promise<boolean> {
     await this.ready;
+    if (this.disposed) return false;
     this.hall = await loadHall(this, { url, fixtures, lightmaps }, onProgress);
     if (!this.hall) return false;
     try {

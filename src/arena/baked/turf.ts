@@ -8,6 +8,8 @@ import {
 } from 'three';
 import { BANDS, grain, LENGTH, paintLight, paintLines, SCALE, WIDTH } from '../base/turf.ts';
 
+/** Lies over the grey blades: black shirts have to stand out from it. */
+const TINT = 'rgb(8 62 46 / 0.4)';
 const STROKES = 60_000;
 const LINES = { colour: '#e1e4e5', width: 3 };
 
@@ -76,6 +78,8 @@ function turfImage(anisotropy: number): Texture {
   // In plain memory, from where it goes over to the 3D faster.
   const context = canvas.getContext('2d', { willReadFrequently: true })!;
   paintGrass(context);
+  context.fillStyle = TINT;
+  context.fillRect(0, 0, LENGTH, WIDTH);
   paintBands(context);
   paintLight(context, 'rgb(13 17 21)');
   paintMiddle(context);

@@ -1,4 +1,4 @@
-import { clamp } from '#common';
+import { clamp, StableMath } from '#common';
 import { addDays, rnd } from '../base/index.ts';
 import type { AthleteCareer, CareerDate, CareerState, InjuryGrade } from '../state/index.ts';
 import { isReturning } from './availability.ts';
@@ -43,7 +43,7 @@ export function injuryChance(
     (record.pos === 'GOL' ? injury.keeper : 1) *
     (1 - injury.physical * physique) *
     (isReturning(c, record) ? injury.comeback : 1);
-  return 1 - Math.exp(-rate * exposure(condition, share) * injury.simScale);
+  return 1 - StableMath.exp(-rate * exposure(condition, share) * injury.simScale);
 }
 
 function drawGrade(draw: number): InjuryGrade {

@@ -1,3 +1,4 @@
+import { StableMath } from '#common';
 import { length, type Match, PARAMS, type ReceivePoint } from '../state/index.ts';
 import { BallPath, type FlyingBall, isPathEnd } from './paths.ts';
 
@@ -10,7 +11,7 @@ function decay(rate: number): (dt: number) => number {
   return (dt) => {
     if (dt !== last) {
       last = dt;
-      left = Math.exp(-rate * dt);
+      left = StableMath.exp(-rate * dt);
     }
     return left;
   };

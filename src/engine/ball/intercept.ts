@@ -1,3 +1,4 @@
+import { StableMath } from '#common';
 import { runTime, runTop } from '../motion/running.ts';
 import {
   clamp,
@@ -38,7 +39,7 @@ function turningTime(p: PlayerRecord, x: number, y: number): number {
   const speed = length(p.vx, p.vy);
   const d = length(x - p.x, y - p.y);
   if (speed <= 1 || d === 0) return 0;
-  const angle = Math.acos(clamp(speedTowards(p, x, y, d) / speed, -1, 1));
+  const angle = StableMath.acos(clamp(speedTowards(p, x, y, d) / speed, -1, 1));
   return (angle * speed) / (2 * PARAMS.KIN_LAT);
 }
 
@@ -49,7 +50,7 @@ function roughStep(ball: FlyingBall, h: number): void {
     return;
   }
   const { vx, vy, vz } = ball;
-  const left = Math.exp(-PARAMS.AIR_DRAG * Math.sqrt(vx * vx + vy * vy + vz * vz) * h);
+  const left = StableMath.exp(-PARAMS.AIR_DRAG * Math.sqrt(vx * vx + vy * vy + vz * vz) * h);
   ball.vx *= left;
   ball.vy *= left;
   ball.vz = vz * left - PARAMS.GRAVITY * h;

@@ -1,3 +1,4 @@
+import { StableMath } from '#common';
 import { CX, GB, GT, L, type Match, PARAMS, R } from '../state/index.ts';
 
 const { BALL_RADIUS, NET_DEPTH, GRAVITY } = PARAMS;
@@ -9,7 +10,7 @@ export function netRoll(m: Match, dt: number): void {
   // A goal given for a rival's miss leaves the ball beside the goal.
   if (ball.y < GT || ball.y > GB) return;
 
-  const drag = Math.exp(-2.4 * dt);
+  const drag = StableMath.exp(-2.4 * dt);
   ball.x += ball.vx * dt;
   ball.y += ball.vy * dt;
   ball.vx *= drag;

@@ -1,3 +1,4 @@
+import { StableMath } from '#common';
 import {
   CY,
   clamp,
@@ -28,8 +29,8 @@ const POSITIONING: ReadonlySet<KeeperState | null> = new Set<KeeperState>([
 /** He only places himself, and brakes into his spot. */
 export const isPositioning = (state: KeeperState | null): boolean => POSITIONING.has(state);
 
-const PIVOT_COS = Math.cos(PARAMS.GK_PIVOT_ANG);
-const TURN_DEAD_COS = Math.cos(PARAMS.GK_TURN_DEAD);
+const PIVOT_COS = StableMath.cos(PARAMS.GK_PIVOT_ANG);
+const TURN_DEAD_COS = StableMath.cos(PARAMS.GK_TURN_DEAD);
 
 /** The free ball has passed him and runs into his goal: he turns round and sprints. */
 function ballRunsIn(m: Match, p: PlayerRecord): boolean {
@@ -126,10 +127,10 @@ export function turnKeeper(m: Match, p: PlayerRecord, dt: number): void {
   if (shotComing) rate = PARAMS.GK_TURN_SHOT;
   else if (cos < PIVOT_COS) rate = PARAMS.GK_PIVOT_TURN;
   // JSON turns −0 into 0, which atan2 notices; adding 0 does the same.
-  const missing = Math.atan2(p.fx * wy - p.fy * wx + 0, p.fx * wx + p.fy * wy);
+  const missing = StableMath.atan2(p.fx * wy - p.fy * wx + 0, p.fx * wx + p.fy * wy);
   const turn = clamp(missing, -rate * dt, rate * dt);
-  const c = Math.cos(turn);
-  const s = Math.sin(turn);
+  const c = StableMath.cos(turn);
+  const s = StableMath.sin(turn);
   const fx = p.fx * c - p.fy * s;
   p.fy = p.fx * s + p.fy * c;
   p.fx = fx;

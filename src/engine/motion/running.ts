@@ -1,3 +1,4 @@
+import { StableMath } from '#common';
 import { A } from '../squad/attributes.ts';
 import { ritmoDe } from '../squad/preparation.ts';
 import {
@@ -55,8 +56,8 @@ export function runStep(m: Match, p: PlayerRecord, vx: number, vy: number, dt: n
   const goal = want * paceInTurn(Math.abs(turn - turned));
 
   const scale = nextSpeed(m, p, speed, goal, dt) / speed;
-  const cos = Math.cos(turned) * scale;
-  const sin = Math.sin(turned) * scale;
+  const cos = StableMath.cos(turned) * scale;
+  const sin = StableMath.sin(turned) * scale;
   const x = p.vx;
   p.vx = x * cos - p.vy * sin;
   p.vy = x * sin + p.vy * cos;
@@ -64,12 +65,12 @@ export function runStep(m: Match, p: PlayerRecord, vx: number, vy: number, dt: n
 
 /** Signed angle from one vector to another. A product of −0 would turn a half turn about. */
 const angleBetween = (ax: number, ay: number, bx: number, by: number): number =>
-  Math.atan2(ax * by - ay * bx + 0, ax * bx + ay * by);
+  StableMath.atan2(ax * by - ay * bx + 0, ax * bx + ay * by);
 
 /** Share of the wanted speed that he runs with this much of a turn before him. */
 const paceInTurn = (missing: number): number =>
   missing > FREE_TURN
-    ? Math.max(SLOWEST_TURN, Math.cos(Math.min(Math.PI / 2, missing - FREE_TURN)))
+    ? Math.max(SLOWEST_TURN, StableMath.cos(Math.min(Math.PI / 2, missing - FREE_TURN)))
     : 1;
 
 function nextSpeed(m: Match, p: PlayerRecord, speed: number, goal: number, dt: number): number {

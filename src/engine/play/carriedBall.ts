@@ -1,3 +1,4 @@
+import { StableMath } from '#common';
 import {
   B,
   type BallState,
@@ -17,13 +18,13 @@ import {
 const DRAG = 0.65;
 
 /** Metres that a carried ball rolls in `time` for each m/s at its start. */
-export const rollPerSpeed = (time: number): number => (1 - Math.exp(-DRAG * time)) / DRAG;
+export const rollPerSpeed = (time: number): number => (1 - StableMath.exp(-DRAG * time)) / DRAG;
 
 /** Rolls the carried ball for a step; one in the air drops and does not bounce. */
 export function rollCarried(ball: BallState, dt: number): void {
   ball.x += ball.vx * dt;
   ball.y += ball.vy * dt;
-  const kept = Math.exp(-DRAG * dt);
+  const kept = StableMath.exp(-DRAG * dt);
   ball.vx *= kept;
   ball.vy *= kept;
   if (ball.z > 0 || ball.vz > 0) {

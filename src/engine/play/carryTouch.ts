@@ -1,4 +1,4 @@
-import { round } from '#common';
+import { round, StableMath } from '#common';
 import { A } from '../squad/attributes.ts';
 import {
   clamp,
@@ -107,7 +107,7 @@ function touchDirection(p: PlayerRecord, persons: boolean, error: number): Point
   // Without a wish both products are zeros, and atan2 would turn him about at a −0.
   const across = p.fx * p.wantY - p.fy * p.wantX + 0;
   const along = p.fx * p.wantX + p.fy * p.wantY + 0;
-  const turn = clamp(Math.atan2(across, along), -sharpest, sharpest);
+  const turn = clamp(StableMath.atan2(across, along), -sharpest, sharpest);
   return turned({ x: p.fx, y: p.fy }, turn + error);
 }
 

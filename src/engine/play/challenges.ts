@@ -1,3 +1,4 @@
+import { StableMath } from '#common';
 import { faceTowards } from '../motion/facing.ts';
 import {
   clamp,
@@ -67,7 +68,7 @@ const LOOSE = 1.2;
 /** Nearer to the ball nobody slides, m. */
 const SLIDE_FROM = 0.72;
 /** Cosine of the angle up to which two run together. */
-const SAME_WAY = Math.cos(PARAMS.SHOULDER_ANGLE);
+const SAME_WAY = StableMath.cos(PARAMS.SHOULDER_ANGLE);
 /** Rate at which a run turns into the approach, per second. */
 const TURN_IN = 13;
 
@@ -85,7 +86,7 @@ export function challengeTarget(
   const n = length(x - p.x, y - p.y) || 1;
   const vx = ((x - p.x) / n) * speed;
   const vy = ((y - p.y) / n) * speed;
-  const carried = (1 - Math.exp(-TURN_IN * time)) / TURN_IN;
+  const carried = (1 - StableMath.exp(-TURN_IN * time)) / TURN_IN;
   const px = p.x + vx * time + (p.vx - vx) * carried;
   const py = p.y + vy * time + (p.vy - vy) * carried;
   return { x, y, reach: length(x - px, y - py) };

@@ -1,3 +1,4 @@
+import { StableMath } from '#common';
 import { A } from '../squad/attributes.ts';
 import {
   type DribbleKind,
@@ -26,7 +27,7 @@ export function dribbleMove(
   const hx = running ? p.vx : p.fx;
   const hy = running ? p.vy : p.fy;
   const across = hx * dy - hy * dx;
-  const turn = Math.abs(Math.atan2(across, hx * dx + hy * dy));
+  const turn = Math.abs(StableMath.atan2(across, hx * dx + hy * dy));
   const kind = gesture(p, rival, hx, hy, turn);
   const side = across > 0 ? -1 : 1;
 

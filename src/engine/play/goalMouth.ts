@@ -1,3 +1,4 @@
+import { StableMath } from '#common';
 import { inLane } from '../ball/lane.ts';
 import { gkReachFactor } from '../keeper/reach.ts';
 import {
@@ -39,7 +40,7 @@ export function apparentAngle(x: number, y: number, line: number, y0: number, y1
   const dx = line - x;
   const cross = dx * (y1 - y0);
   const dot = dx * dx + (y0 - y) * (y1 - y);
-  return (Math.atan2(Math.abs(cross), dot) * 180) / Math.PI;
+  return (StableMath.atan2(Math.abs(cross), dot) * 180) / Math.PI;
 }
 
 /** The samples, one bit each, that the keeper reaches before a shot from `from` passes him. */

@@ -1,3 +1,4 @@
+import { StableMath } from '#common';
 import { EDGE } from '../motion/pitchEdge.ts';
 import {
   B,
@@ -84,11 +85,11 @@ function takePlace(fk: FreeKickState, p: PlayerRecord, wish: Order): Order {
 }
 
 const bearing = (centre: Point, point: Point): number =>
-  Math.atan2(point.y - centre.y, point.x - centre.x);
+  StableMath.atan2(point.y - centre.y, point.x - centre.x);
 
 const onCircle = (centre: Point, radius: number, angle: number): Point => ({
-  x: centre.x + radius * Math.cos(angle),
-  y: centre.y + radius * Math.sin(angle),
+  x: centre.x + radius * StableMath.cos(angle),
+  y: centre.y + radius * StableMath.sin(angle),
 });
 
 /** Near his own goal the taker would run into the keeper. */
@@ -164,6 +165,6 @@ export function wallBody(m: Match, p: PlayerRecord): { lift: number; top: number
   if (!fk?.kicked || m.ball.last !== fk.taker || !fk.wall.includes(p.id)) return null;
   if (!fk.jump) return { lift: 0, top: FK_WALL_H };
   const share = (m.elapsed - fk.kickedAt! - PARAMS.FK_WALL_REACT) / FK_WALL_JUMP_T;
-  const lift = PARAMS.FK_WALL_JUMP * Math.sin(Math.PI * clamp(share, 0, 1));
+  const lift = PARAMS.FK_WALL_JUMP * StableMath.sin(Math.PI * clamp(share, 0, 1));
   return { lift, top: FK_WALL_H + lift };
 }

@@ -1,4 +1,4 @@
-import { round } from '#common';
+import { round, StableMath } from '#common';
 import { EDGE } from '../motion/pitchEdge.ts';
 import {
   CY,
@@ -31,7 +31,7 @@ export function viewOfGoal(x: number, y: number, line: number): KickView {
     line,
     d: line === R ? 1 : -1,
     dist: round(length(depth, aside), 2),
-    ang: round((Math.atan2(Math.abs(aside), depth) * 180) / Math.PI, 1),
+    ang: round((StableMath.atan2(Math.abs(aside), depth) * 180) / Math.PI, 1),
     context: depth < 20 ? 'ataque' : depth < 30 ? 'meio' : 'defesa',
     side: aside < -0.5 ? -1 : 1,
   };

@@ -1,4 +1,4 @@
-import { clamp } from '#common';
+import { clamp, StableMath } from '#common';
 
 export { clamp };
 
@@ -23,8 +23,8 @@ export const dist = (a: Point, b: Point): number => length(a.x - b.x, a.y - b.y)
 
 /** A direction turned by an angle from x towards y. */
 export const turned = (way: Point, angle: number): Point => ({
-  x: way.x * Math.cos(angle) - way.y * Math.sin(angle),
-  y: way.x * Math.sin(angle) + way.y * Math.cos(angle),
+  x: way.x * StableMath.cos(angle) - way.y * StableMath.sin(angle),
+  y: way.x * StableMath.sin(angle) + way.y * StableMath.cos(angle),
 });
 
 /** An integer hashed to [0, 1): noise that leaves the match's generator where it is. */
