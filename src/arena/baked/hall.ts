@@ -7,11 +7,11 @@ import {
   type Object3D,
   type WebGLRenderTarget,
 } from 'three';
-import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
 import { wait } from '#common';
 import { type HALL_LAYERS, LAYER_EXTRA } from '../assetContract.ts';
 import { disposeAsset } from '../base/disposeAsset.ts';
+import { modelLoader } from '../base/modelLoader.ts';
 import type { Velbo3D } from '../base/velbo3d.ts';
 import { boardGlow } from './boardGlow.ts';
 import { type Fixture, fixtureList, reflectionsOf } from './fixtures.ts';
@@ -90,7 +90,7 @@ export async function loadHall(
   const list = files.lightmaps && !liveLight() ? new URL(files.lightmaps, page) : null;
   const lightmaps = list && (await readJson(list, lightmapList));
   const address = lightmaps ? new URL(lightmaps.glb, list) : new URL(files.url, page);
-  const { scene: model } = await new GLTFLoader().loadAsync(address.href, onProgress);
+  const { scene: model } = await modelLoader().loadAsync(address.href, onProgress);
   try {
     const baked = lightmaps ? await applyLightmaps(model, lightmaps, list!) : [];
     const { fixtures } = await readFixtures(new URL(files.fixtures, page));
