@@ -41,6 +41,10 @@ pageTest(
   },
 );
 
+pageTest('a match seen from above is there at once after a ceremony', async ({ page, site }) => {
+  expect(await inPage(page, site, 'backFromCeremony')).toBe(0);
+});
+
 pageTest('500 matches leave nothing behind', async ({ page, site }) => {
   const { before, after } = await inPage(page, site, 'matches', 500);
   expect(after).toEqual(before);

@@ -214,7 +214,10 @@ export class NimbraRenderer extends Velbo3D {
     if (pinned) return pinned;
     const fromAbove = !scene && shotKind(view, mode) === 'tactical';
     this.updateArchitectureVisibility(fromAbove);
-    if (arena !== 'blender' || fromAbove) return super.shotOf(view, dt, scene);
+    if (arena !== 'blender' || fromAbove) {
+      director.exit = 0;
+      return super.shotOf(view, dt, scene);
+    }
     const { initial } = this;
     this.initial = false;
     return scene
