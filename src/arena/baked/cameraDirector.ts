@@ -1,9 +1,9 @@
 import { clamp } from '#common';
 import { FIELD, type MatchView, PARAMS } from '#engine';
 import { type CameraMode, type DrawnView, type ShotKind, shotKind } from '../base/baseCamera.ts';
+import type { CameraShot } from '../base/ceremony/shots.ts';
 import { controlled } from '../base/controlled.ts';
 import { type Point3, sceneX, sceneZ } from '../base/space.ts';
-import type { CameraShot } from '../ceremony/shots.ts';
 import { fitFov, type PlannedShot, plan } from './cameraPlan.ts';
 import { Glide } from './glide.ts';
 

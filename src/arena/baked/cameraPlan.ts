@@ -1,7 +1,7 @@
 import { MathUtils } from 'three';
 import { clamp } from '#common';
+import type { CameraShot } from '../base/ceremony/shots.ts';
 import type { Point3 } from '../base/space.ts';
-import type { CameraShot } from '../ceremony/shots.ts';
 
 const { lerp, smoothstep } = MathUtils;
 

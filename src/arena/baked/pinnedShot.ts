@@ -1,4 +1,4 @@
-import type { CameraShot } from '../ceremony/shots.ts';
+import type { CameraShot } from '../base/ceremony/shots.ts';
 
 /**
  * The page's address can pin the camera, so that pictures can be compared: "qa-cam" lists the eye's

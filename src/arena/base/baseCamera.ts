@@ -1,7 +1,7 @@
 import { MathUtils } from 'three';
 import { clamp } from '#common';
 import type { MatchView } from '#engine';
-import type { CameraShot } from '../ceremony/shots.ts';
+import type { CameraShot } from './ceremony/shots.ts';
 import { controlled } from './controlled.ts';
 import { type Point3, sceneX, sceneZ } from './space.ts';
 

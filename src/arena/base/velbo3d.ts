@@ -10,9 +10,6 @@ import type { CeremonyMoment, WatchedView } from '#broadcast';
 import { clamp, isTouchDevice } from '#common';
 import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
 import { loadFonts } from '#look';
-import { type CeremonyScene, ceremonyScene } from '../ceremony/scene.ts';
-import { type CameraShot, fitShot } from '../ceremony/shots.ts';
-import { ShowCard } from '../ceremony/showCard.ts';
 import { animate, hide, moveTo, seat } from './athlete/move.ts';
 import { Wardrobe } from './athlete/outfit.ts';
 import {
@@ -35,6 +32,9 @@ import {
   MODE_LABEL,
 } from './baseCamera.ts';
 import { lugarNoBanco, type Seat } from './bench.ts';
+import { type CeremonyScene, ceremonyScene } from './ceremony/scene.ts';
+import { type CameraShot, fitShot } from './ceremony/shots.ts';
+import { ShowCard } from './ceremony/showCard.ts';
 import { Dice } from './dice.ts';
 import { type KitSet, matchKits } from './kits.ts';
 import { type ArenaLights, addLights, EXPOSURE } from './lights.ts';

@@ -1,7 +1,7 @@
 import type { Group } from 'three';
 import type { CeremonyMoment, WatchedView } from '#broadcast';
 import type { MatchView, Pair, Side } from '#engine';
-import { LedPanels, type PanelGroup } from '../../ceremony/ledPanels.ts';
+import { LedPanels, type PanelGroup } from '../ceremony/ledPanels.ts';
 import type { ArenaScene } from '../scene.ts';
 import { Panels, type Place } from './panels.ts';
 import { CONCRETE, type Site, STRIPS } from './site.ts';

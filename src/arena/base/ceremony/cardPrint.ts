@@ -1,6 +1,6 @@
 import type { CanvasTexture } from 'three';
 import { type CeremonyMoment, drawCardBack, drawCardFace, isRevealed } from '#broadcast';
-import type { ArenaScene } from '../base/scene.ts';
+import type { ArenaScene } from '../scene.ts';
 
 export const CARD_PIXELS = [512, 790] as const;
 

@@ -1,8 +1,8 @@
 import type { CeremonyMoment } from '#broadcast';
 import type { MatchView, ViewPlayer } from '#engine';
-import { PRESIDENT } from '../assetContract.ts';
-import type { DrawnView } from '../base/baseCamera.ts';
-import { engineX, engineY } from '../base/space.ts';
+import { PRESIDENT } from '../../assetContract.ts';
+import type { DrawnView } from '../baseCamera.ts';
+import { engineX, engineY } from '../space.ts';
 import { beforeRunUp, greetingPlace, presidentKick, presidentShot } from './presidentScene.ts';
 import { CARD, type CameraShot, MATCHBALL, OPENING, shotAt } from './shots.ts';
 

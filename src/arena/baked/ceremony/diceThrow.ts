@@ -1,7 +1,13 @@
 import { MathUtils, Quaternion, Vector3 } from 'three';
 import type { CeremonyMoment } from '#broadcast';
-import { DICE, DIE_FACES } from '../assetContract.ts';
-import { blendShots, type CameraShot, moveShot, shotAt, shotKey } from './shots.ts';
+import { DICE, DIE_FACES } from '../../assetContract.ts';
+import {
+  blendShots,
+  type CameraShot,
+  moveShot,
+  shotAt,
+  shotKey,
+} from '../../base/ceremony/shots.ts';
 import type { StagedModel } from './stagedModel.ts';
 
 const { smoothstep } = MathUtils;

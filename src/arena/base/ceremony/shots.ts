@@ -1,5 +1,5 @@
 import { MathUtils } from 'three';
-import type { Point3 } from '../base/space.ts';
+import type { Point3 } from '../space.ts';
 
 const { lerp, smoothstep } = MathUtils;
 

@@ -1,10 +1,15 @@
 import type { Object3D, SkinnedMesh } from 'three';
 import type { ViewPlayer } from '#engine';
-import { PRESIDENT } from '../assetContract.ts';
-import type { AthleteVisuals } from '../athletes/athleteVisuals.ts';
-import { dress } from '../athletes/dress.ts';
-import { beforeRunUp, greetingPlace, type PresidentKick, presidentShot } from './presidentScene.ts';
-import type { CameraShot } from './shots.ts';
+import { PRESIDENT } from '../../assetContract.ts';
+import type { AthleteVisuals } from '../../athletes/athleteVisuals.ts';
+import { dress } from '../../athletes/dress.ts';
+import {
+  beforeRunUp,
+  greetingPlace,
+  type PresidentKick,
+  presidentShot,
+} from '../../base/ceremony/presidentScene.ts';
+import type { CameraShot } from '../../base/ceremony/shots.ts';
 import type { StagedModel } from './stagedModel.ts';
 
 /** A president greets the hall and walks up to his penalty, to where the match goes on with him. */

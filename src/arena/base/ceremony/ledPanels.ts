@@ -15,7 +15,7 @@ import {
   type WatchedView,
 } from '#broadcast';
 import type { Side } from '#engine';
-import type { ArenaScene } from '../base/scene.ts';
+import type { ArenaScene } from '../scene.ts';
 
 /** Where a panel stands, in metres and radians about Y; unturned ones face +Z. */
 export interface PanelPlace {

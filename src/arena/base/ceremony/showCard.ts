@@ -8,7 +8,7 @@ import {
   PlaneGeometry,
 } from 'three';
 import { type CeremonyMoment, drawCardBack } from '#broadcast';
-import type { ArenaScene } from '../base/scene.ts';
+import type { ArenaScene } from '../scene.ts';
 import { CARD_PIXELS, CardPrint } from './cardPrint.ts';
 
 const { smoothstep } = MathUtils;

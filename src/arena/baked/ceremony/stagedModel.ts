@@ -7,13 +7,13 @@ import {
   type Object3D,
   Vector3,
 } from 'three';
-import { MODEL_VERSION } from '../assetContract.ts';
-import type { Model } from '../athletes/load.ts';
-import { rebindSkins, type Skin } from '../athletes/skin.ts';
-import { modelLoader } from '../base/modelLoader.ts';
-import type { ArenaScene } from '../base/scene.ts';
-import { flat, softShadow } from '../base/shadows.ts';
-import { LAYER } from '../base/space.ts';
+import { MODEL_VERSION } from '../../assetContract.ts';
+import type { Model } from '../../athletes/load.ts';
+import { rebindSkins, type Skin } from '../../athletes/skin.ts';
+import { modelLoader } from '../../base/modelLoader.ts';
+import type { ArenaScene } from '../../base/scene.ts';
+import { flat, softShadow } from '../../base/shadows.ts';
+import { LAYER } from '../../base/space.ts';
 
 /** A figure with what it carries, whose movements follow a ceremony's clock. */
 export class StagedModel {

@@ -1,9 +1,9 @@
 import { type Mesh, MeshStandardMaterial } from 'three';
 import type { CeremonyMoment } from '#broadcast';
-import { CARD } from '../assetContract.ts';
-import type { ArenaScene } from '../base/scene.ts';
-import { CardPrint } from './cardPrint.ts';
-import { type CameraShot, moveShot, shotAt, shotKey } from './shots.ts';
+import { CARD } from '../../assetContract.ts';
+import { CardPrint } from '../../base/ceremony/cardPrint.ts';
+import { type CameraShot, moveShot, shotAt, shotKey } from '../../base/ceremony/shots.ts';
+import type { ArenaScene } from '../../base/scene.ts';
 import type { StagedModel } from './stagedModel.ts';
 
 const PLACE = { x: 0, y: 0, z: -12.5 };

@@ -1,7 +1,7 @@
 import { MathUtils } from 'three';
 import type { MatchView, ViewPlayer } from '#engine';
-import { PRESIDENT } from '../assetContract.ts';
-import { type Point3, sceneX, sceneZ } from '../base/space.ts';
+import { PRESIDENT } from '../../assetContract.ts';
+import { type Point3, sceneX, sceneZ } from '../space.ts';
 import { blendShots, type CameraShot } from './shots.ts';
 
 const { smoothstep } = MathUtils;

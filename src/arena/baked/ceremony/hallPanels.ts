@@ -1,5 +1,5 @@
 import type { Side } from '#engine';
-import type { PanelGroup, PanelPlace } from './ledPanels.ts';
+import type { PanelGroup, PanelPlace } from '../../base/ceremony/ledPanels.ts';
 
 /** The screens along the far wall: the match in the middle, a club at each side. */
 const WALL = { y: 2.85, z: -21.92, height: 3.98 };

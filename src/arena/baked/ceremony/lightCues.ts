@@ -7,9 +7,9 @@ import {
   type Object3D,
 } from 'three';
 import type { BroadcastTheme, CeremonyMoment } from '#broadcast';
-import { ACCENT_MATERIAL } from '../assetContract.ts';
-import type { ArenaLights } from '../base/lights.ts';
-import type { CameraShot } from './shots.ts';
+import { ACCENT_MATERIAL } from '../../assetContract.ts';
+import type { CameraShot } from '../../base/ceremony/shots.ts';
+import type { ArenaLights } from '../../base/lights.ts';
 
 const { smoothstep } = MathUtils;
 

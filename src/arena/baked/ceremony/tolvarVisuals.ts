@@ -1,21 +1,27 @@
 import { type Color, Group } from 'three';
 import type { CeremonyMoment, WatchedView } from '#broadcast';
-import { DICE, MODEL_FILES } from '../assetContract.ts';
-import type { AthleteVisuals } from '../athletes/athleteVisuals.ts';
-import type { Model } from '../athletes/load.ts';
-import type { DrawnView } from '../base/baseCamera.ts';
-import { disposeAsset } from '../base/disposeAsset.ts';
-import type { ArenaLights } from '../base/lights.ts';
-import type { ArenaScene } from '../base/scene.ts';
+import { DICE, MODEL_FILES } from '../../assetContract.ts';
+import type { AthleteVisuals } from '../../athletes/athleteVisuals.ts';
+import type { Model } from '../../athletes/load.ts';
+import type { DrawnView } from '../../base/baseCamera.ts';
+import { LedPanels } from '../../base/ceremony/ledPanels.ts';
+import { presidentKick } from '../../base/ceremony/presidentScene.ts';
+import {
+  type Cast,
+  type CeremonyScene,
+  hallScene,
+  NOBODY,
+  takerOf,
+} from '../../base/ceremony/scene.ts';
+import type { CameraShot } from '../../base/ceremony/shots.ts';
+import { disposeAsset } from '../../base/disposeAsset.ts';
+import type { ArenaLights } from '../../base/lights.ts';
+import type { ArenaScene } from '../../base/scene.ts';
 import { CardReveal } from './cardReveal.ts';
 import { throwDie } from './diceThrow.ts';
 import { HALL_PANELS } from './hallPanels.ts';
-import { LedPanels } from './ledPanels.ts';
 import { accentsOf, LightCues } from './lightCues.ts';
-import { presidentKick } from './presidentScene.ts';
 import { PresidentWalk } from './presidentWalk.ts';
-import { type Cast, type CeremonyScene, hallScene, NOBODY, takerOf } from './scene.ts';
-import type { CameraShot } from './shots.ts';
 import { loadStaged, StagedModel } from './stagedModel.ts';
 
 /** The renderer of the modelled hall, as far as ceremonies need it. */

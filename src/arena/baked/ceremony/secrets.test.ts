@@ -1,9 +1,9 @@
 import { Vector3 } from 'three';
 import { expect, test, vi } from 'vitest';
 import type { CeremonyMoment } from '#broadcast';
-import { DICE, DIE_FACES } from '../assetContract.ts';
-import type { ArenaScene } from '../base/scene.ts';
-import { CardPrint } from './cardPrint.ts';
+import { DICE, DIE_FACES } from '../../assetContract.ts';
+import { CardPrint } from '../../base/ceremony/cardPrint.ts';
+import type { ArenaScene } from '../../base/scene.ts';
 import { dieTurn } from './diceThrow.ts';
 
 test('the die leaves the hands always the same and lands as it was drawn', () => {
