@@ -95,13 +95,13 @@ export class NimbraRenderer extends Velbo3D {
     return this.blenderReady;
   }
 
-  /** Shaders depend on the lights around them: the hall's are on for as long as it is told. */
+  /** A shader depends on the lights around it: the hall's are on while it is asked for. */
   private compileHall(): Promise<unknown> {
     const { renderer, scene, camera, athletes, currentStadium } = this;
-    this.furnish(true);
+    this.surround(true);
     const parts = [athletes!.figure, ...scene.children.filter((part) => part !== currentStadium)];
     const compiling = parts.map((part) => renderer.compileAsync(part, camera, scene));
-    this.furnish(false);
+    this.surround(false);
     return Promise.all(compiling);
   }
 
@@ -110,15 +110,15 @@ export class NimbraRenderer extends Velbo3D {
     const indoors = arena === 'blender';
     if (indoors && !this.blenderReady) return false;
     this.arena = arena;
-    this.furnish(indoors);
+    this.surround(indoors);
     this.updateArchitectureVisibility();
     this.initial = true;
     this.lastDrawKey = '';
     return true;
   }
 
-  /** Surrounds the pitch with the hall or the plain arena, and lights it. */
-  private furnish(indoors: boolean): void {
+  /** Puts the hall or the plain arena around the pitch, with its lights. */
+  private surround(indoors: boolean): void {
     const { hall, lights, scene, renderer } = this;
     this.currentStadium.visible = !indoors;
     lightPlainArena(lights);
@@ -215,6 +215,7 @@ export class NimbraRenderer extends Velbo3D {
     const fromAbove = !scene && shotKind(view, mode) === 'tactical';
     this.updateArchitectureVisibility(fromAbove);
     if (arena !== 'blender' || fromAbove) {
+      // That view comes by a cut.
       director.exit = 0;
       return super.shotOf(view, dt, scene);
     }
