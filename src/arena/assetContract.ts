@@ -100,6 +100,7 @@ export const LOOPS = {
   Shield: 2,
   KeeperSet: 1.6,
   KeeperHold: 2.4,
+  Wall: 2.8,
 } as const;
 
 /**
@@ -114,6 +115,7 @@ export const GESTURES = {
   SlideTackle: { length: 1, contact: 0.24 },
   ShoulderCharge: { length: 0.62, contact: 0.26 },
   Stumble: { length: 0.5, contact: null },
+  Fall: { length: 1.5, contact: null },
   Evade: { length: 0.4, contact: null },
   Header: { length: 0.95, contact: 0.37 },
   ChestControl: { length: 0.6, contact: 0.1 },
@@ -127,8 +129,14 @@ export const GESTURES = {
   KeeperBlock: { length: 0.9, contact: 0.36 },
   KeeperCatchHigh: { length: 1, contact: 0.45 },
   KeeperPunch: { length: 1, contact: 0.42 },
+  KeeperThrow: { length: 0.8, contact: 0.24 },
+  Celebrate: { length: 3.2, contact: null },
+  Cheer: { length: 2.3, contact: null },
+  Dismay: { length: 2.6, contact: null },
 } as const;
 export type GestureName = keyof typeof GESTURES;
+/** How the scorer, his side and the beaten one take a goal. */
+export const GOAL_GESTURES = ['Celebrate', 'Cheer', 'Dismay'] as const;
 export type ClipName = GaitName | keyof typeof LOOPS | GestureName;
 
 /** A dive's feet leave the ground, its body meets it, and nothing moves any more. */

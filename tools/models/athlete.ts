@@ -12,6 +12,7 @@ import { sculptHead } from './head.ts';
 import { type Colours, ModelFile } from './modelFile.ts';
 import { dribble, GAIT_POSES } from './motion/gaits.ts';
 import { OUTFIELD } from './motion/gestures.ts';
+import { AFTER_GOAL } from './motion/goal.ts';
 import { KEEPER } from './motion/keeper.ts';
 import { type Movement, movement } from './motion/keys.ts';
 import type { Pose } from './motion/pose.ts';
@@ -60,7 +61,7 @@ export function athlete(): ModelFile {
   for (const [name, gait] of Object.entries(GAITS)) {
     cycle(name, gait.cycle, GAIT_POSES[name as GaitName]);
   }
-  for (const [name, keys] of Object.entries({ ...OUTFIELD, ...KEEPER })) {
+  for (const [name, keys] of Object.entries({ ...OUTFIELD, ...KEEPER, ...AFTER_GOAL })) {
     const { length, contact } = GESTURES[name as GestureName];
     play(name, length, keys, contact);
   }

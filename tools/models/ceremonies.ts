@@ -2,7 +2,7 @@ import { Vector3 } from 'three';
 import { CARD, DICE, DIE_FACES, PRESIDENT } from '../../src/arena/assetContract.ts';
 import { PLAYER_COLOURS } from './athlete.ts';
 import { Clay, type Point } from './clay.ts';
-import { sculptHead } from './head.ts';
+import { paintBeard, sculptHead } from './head.ts';
 import { letter, type Plate, stroke } from './lettering.ts';
 import { type Colours, ModelFile } from './modelFile.ts';
 import { keyTimes, record, recordThing } from './motion/record.ts';
@@ -16,9 +16,10 @@ const RATE = 30;
 /** Cameras come close. */
 const DETAIL = 2;
 
-function official(skin: number, lips: number, hair: number): ModelFile {
+function official(skin: number, lips: number, hair: number, beard: number): ModelFile {
   const clay = new Clay();
   sculptHead(clay, DETAIL);
+  paintBeard(clay, beard);
   dressOfficial(clay);
   const file = new ModelFile();
   const person: Colours = {
@@ -88,7 +89,7 @@ function die(): Clay {
 }
 
 export function diceCeremony(): ModelFile {
-  const file = official(0x8a573c, 0x74463a, 0x120f0d);
+  const file = official(0x8a573c, 0x74463a, 0x120f0d, 0.45);
   const node = file.document.createNode(DICE.die);
   const orient = file.document.createNode(DICE.orient);
   const colours: Colours = {
@@ -160,7 +161,7 @@ function cardBack(): Clay {
 }
 
 export function cardCeremony(): ModelFile {
-  const file = official(0xd49e7e, 0xac7b62, 0x2b201b);
+  const file = official(0xd49e7e, 0xac7b62, 0x2b201b, 0.3);
   const front = new Clay();
   leaf(front, 'CardFront', SIZE.thick / 2 + 0.002, 0, true);
   const card = file.document.createNode('Card');

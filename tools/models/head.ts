@@ -38,29 +38,30 @@ const cut = (from: number, lump: number, soften: number) => -add(-from, lump, so
 
 const SKULL: [Lump, number][] = [
   [egg(v(0, 1.735, -0.012), v(0.0725, 0.087, 0.092)), 0],
-  [egg(v(0, 1.67, 0.031), v(0.057, 0.082, 0.061)), 0.025],
-  [egg(v(0, 1.627, 0.03), v(0.046, 0.038, 0.049)), 0.025],
-  [rod(v(0, 1.68, -0.03), v(0, 1.55, -0.012), 0.048, 0.053), 0.02],
+  [egg(v(0, 1.672, 0.031), v(0.055, 0.08, 0.061)), 0.025],
+  [egg(v(0, 1.627, 0.03), v(0.042, 0.038, 0.049)), 0.025],
+  [rod(v(0, 1.68, -0.03), v(0, 1.55, -0.012), 0.046, 0.052), 0.02],
   [ball(v(0, 1.601, 0.077), 0.017), 0.03],
   [egg(v(0, 1.634, 0.045), v(0.042, 0.032, 0.046)), 0.028],
 ];
 const FEATURES: [Lump, number][] = [
-  [rod(v(0, 1.702, 0.094), v(0, 1.664, 0.113), 0.0075, 0.0105), 0.012],
+  [rod(v(0, 1.704, 0.094), v(0, 1.665, 0.115), 0.0065, 0.0115), 0.008],
   [rod(v(-0.008, 1.628, 0.082), v(0.008, 1.628, 0.082), 0.0155, 0.0155), 0.02],
 ];
 const PAIRED: [(out: number) => Lump, number][] = [
   [(out) => rod(v(out * 0.014, 1.712, 0.091), v(out * 0.048, 1.712, 0.068), 0.0105, 0.0095), 0.016],
-  [(out) => ball(v(out * 0.037, 1.658, 0.066), 0.02), 0.03],
-  [(out) => ball(v(out * 0.0125, 1.66, 0.099), 0.0075), 0.008],
-  [(out) => ball(v(out * 0.041, 1.622, 0.018), 0.011), 0.03],
+  [(out) => ball(v(out * 0.037, 1.66, 0.066), 0.02), 0.03],
+  [(out) => ball(v(out * 0.053, 1.677, 0.038), 0.014), 0.03],
+  [(out) => ball(v(out * 0.0135, 1.661, 0.1), 0.0082), 0.006],
+  [(out) => ball(v(out * 0.038, 1.622, 0.018), 0.011), 0.03],
 ];
 const pairs = PAIRED.map(([lump, soften]) => [lump(-1), lump(1), soften] as const);
 /** Skin goes round the eyes and is open before them. */
 const EYES = SIDES.map((side) => {
   const centre = restOf(`Eye${side}`);
   return {
-    round: ball(centre, 0.0155),
-    open: egg(centre.clone().add(v(0, 0.0012, 0.017)), v(0.0162, 0.0092, 0.018)),
+    round: ball(centre, 0.0162),
+    open: egg(centre.clone().add(v(0, 0.0012, 0.017)), v(0.0168, 0.0098, 0.018)),
   };
 });
 
@@ -99,6 +100,19 @@ const before = (x: number, y: number, off = 0): Vector3 =>
 
 const HEAD: Hold = [['Head', 1]];
 
+/** How thick hair grows at a point of the skin or of the hair on it: a beard, and sides that are cropped. */
+const beard = ({ x, y, z }: Vector3): readonly [number, number] => {
+  const cheek = 1.668 - 0.35 * z;
+  const lip = soft(y, 1.656, 1.648) * soft(Math.abs(x), 0.032, 0.024) * soft(z, 0.07, 0.08);
+  const jaw = soft(y, cheek + 0.012, cheek - 0.006) * soft(z, -0.012, 0.004);
+  return [0, Math.max(lip, jaw) * soft(y, 1.575, 1.6)];
+};
+const crop = ({ y, z }: Vector3): readonly [number, number] => [
+  0,
+  Math.max(soft(y, 1.695, 1.765), soft(z, 0.035, 0.06)),
+];
+const FULL = [0, 1] as const;
+
 /** Turns crowd at the face: it needs the most points. */
 const faceward = (share: number): number => {
   const turn = 2 * Math.PI * share;
@@ -119,7 +133,10 @@ function skin(clay: Clay, detail: number): void {
     // From the crown to under the chin, closest together from brow to mouth.
     const share = r / rows;
     const rise = Math.PI / 2 - 2.75 * (share - 0.09 * Math.sin(2 * Math.PI * share));
-    return turns.map((turn): Point => ({ at: around(turn, rise), on: HEAD }));
+    return turns.map((turn): Point => {
+      const at = around(turn, rise);
+      return { at, on: HEAD, uv: beard(at) };
+    });
   });
   const neck = NECK.map(({ y, wide, deep, share }) =>
     turns.map((turn): Point => {
@@ -137,11 +154,12 @@ function patch(
   columns: number,
   rows: ((share: number) => { x: number; y: number; off: number; shade?: number })[],
 ): void {
+  const uv = role === 'Hair' ? FULL : undefined;
   clay.sheet(
     rows.map((row) =>
       Array.from({ length: columns + 1 }, (_, c): Point => {
         const { x, y, off, shade } = row(c / columns);
-        return { at: before(x, y, off), on: HEAD, shade };
+        return { at: before(x, y, off), on: HEAD, shade, uv };
       }),
     ),
     role,
@@ -179,10 +197,10 @@ function brow(clay: Clay, side: Side, detail: number): void {
   const along = (s: number) => (out > 0 ? s : 1 - s);
   const edge = (s: number, up: number, off: number) => {
     const a = along(s);
-    const thick = 0.0038 * (1 - 0.75 * a ** 2);
+    const thick = 0.0052 * (1 - 0.75 * a ** 2);
     return {
       x: out * (0.013 + 0.036 * a),
-      y: 1.7105 + 0.0055 * Math.sin(2.3 * a) - 0.003 * a ** 3 + up * thick,
+      y: 1.7095 + 0.0045 * Math.sin(2.3 * a) - 0.003 * a ** 3 + up * thick,
       off,
     };
   };
@@ -210,10 +228,12 @@ function shell(
     corner?: number;
     /** How far its border sinks into the face. */
     sink?: number;
+    shade?: number;
   },
 ): void {
-  const { role, on, radius, columns, rows, edge, corner = 0, sink = 0 } = look;
+  const { role, on, radius, columns, rows, edge, corner = 0, sink = 0, shade } = look;
   const centre = restOf(`Eye${side}`);
+  const uv = role === 'Hair' ? FULL : undefined;
   clay.sheet(
     rows.map((row) => {
       const follows = edge !== undefined && Math.abs(row - edge) < 0.1;
@@ -227,7 +247,7 @@ function shell(
           Math.cos(turn) * Math.cos(rise),
         );
         const border = (turn / WIDE) ** 6 + ((row - (edge ?? row)) / 0.7) ** 2;
-        return { at: centre.clone().addScaledVector(way, radius - sink * border), on };
+        return { at: centre.clone().addScaledVector(way, radius - sink * border), on, shade, uv };
       });
     }),
     role,
@@ -236,10 +256,10 @@ function shell(
 
 /** How far an eye reaches round its ball. */
 const WIDE = 1.3;
-const EYE_RADIUS = 0.0142;
+const EYE_RADIUS = 0.0152;
 /** A lid's edge at rest; the open eye's lid is turned down a little from there, the shut one's to the lower lid. */
-const LID_EDGE = 0.42;
-const LOWER_LID = -0.24;
+const LID_EDGE = 0.5;
+const LOWER_LID = -0.28;
 
 function eye(clay: Clay, side: Side, detail: number): void {
   const centre = restOf(`Eye${side}`);
@@ -272,28 +292,35 @@ function eye(clay: Clay, side: Side, detail: number): void {
   );
   const lid = { on: [[`Lid${side}`, 1]] as Hold, columns, edge: LID_EDGE, corner: 0.1 };
   const radius = EYE_RADIUS + 0.0014;
-  shell(clay, side, { ...lid, role: 'Skin', radius, rows: [1.9, 1.4, 0.9, LID_EDGE] });
-  const lashes = [LID_EDGE + 0.05, LID_EDGE - 0.04];
+  shell(clay, side, { ...lid, role: 'Skin', radius, rows: [1.9, 1.4, 0.9, LID_EDGE], shade: 0.84 });
+  const lashes = [LID_EDGE + 0.08, LID_EDGE - 0.05];
   shell(clay, side, { ...lid, role: 'Hair', radius: radius + 0.0004, rows: lashes });
-  const lower = { role: 'Skin', on: HEAD, columns, radius: radius - 0.0004, sink: 0.0012 };
+  const lower = {
+    role: 'Skin',
+    on: HEAD,
+    columns,
+    radius: radius - 0.0004,
+    sink: 0.0012,
+    shade: 0.96,
+  };
   shell(clay, side, { ...lower, edge: LOWER_LID, rows: [LOWER_LID, -0.5, -0.85] });
 }
 
 function ear(clay: Clay, side: Side, detail: number): void {
   const out = outwards(side);
   const [columns, rows] = [6 + 4 * detail, [0, 0.45, 0.8, 1, 1.02, 0.9]];
-  const lift = [0.004, 0.002, 0.01, 0.009, 0.004, -0.008];
+  const lift = [0.003, 0.001, 0.007, 0.006, 0.002, -0.008];
   clay.sheet(
     rows.map((size, r) =>
       Array.from({ length: columns + 1 }, (_, c): Point => {
         const turn = (out * 2 * Math.PI * (c % columns)) / columns;
         const up = Math.sin(turn);
         const back = Math.cos(turn);
-        const at = v(
-          out * (0.07 + lift[r]! + 0.007 * back * size),
-          1.68 + size * (0.026 * up + 0.003 * back),
-          -0.008 - size * (0.0145 + 0.004 * up) * back,
-        );
+        const y = 1.68 + size * (0.026 * up + 0.003 * back);
+        const z = -0.008 - size * (0.0145 + 0.004 * up) * back;
+        // It lies on the head at the front and stands off behind.
+        const at = meet(v(out * 0.2, y, z), v(-out, 0, 0));
+        at.x += out * (lift[r]! + 0.007 * (1 + back) * size);
         return { at, on: HEAD, shade: r === 1 ? 0.8 : 1 };
       }),
     ),
@@ -338,11 +365,23 @@ function hair(clay: Clay, detail: number): void {
         const tuft = 1 + 0.14 * Math.sin(9 * turn + 14 * share) * share;
         const off = share === 1 ? -0.003 : thick * tuft * (1 - 0.35 * share ** 6);
         const strand = 0.5 + 0.5 * Math.sin(23 * turn + 9 * Math.sin(7 * share));
-        return { at: around(turn, rise, off), on: HEAD, shade: 1 - 0.45 * strand * share };
+        const at = around(turn, rise, off);
+        return { at, on: HEAD, shade: 1 - 0.45 * strand * share, uv: crop(at) };
       }),
     ),
     'Hair',
   );
+}
+
+/** For somebody who is never dressed as another: his beard is painted on, as dark as that. */
+export function paintBeard({ points, faces }: Clay, dark: number): void {
+  const skin = new Set(
+    faces.filter(({ role }) => role === 'Skin').flatMap(({ corners }) => corners),
+  );
+  for (const [i, point] of points.entries()) {
+    if (skin.has(i) && point.uv) point.shade = (point.shade ?? 1) * (1 - dark * point.uv[1]);
+    point.uv = undefined;
+  }
 }
 
 /** The figure's head and neck; `detail` is 1 for the pitch and 2 for pictures from close by. */

@@ -23,10 +23,10 @@ const JACKET: Trunk[] = [
   { y: 1.575, z: -0.004, wide: 0.0715, front: 0.073, back: 0.069, role: 'Jacket' },
   { y: 1.54, z: -0.008, wide: 0.079, front: 0.075, back: 0.073 },
   { y: 1.524, z: -0.01, wide: 0.114, front: 0.08, back: 0.08 },
-  { y: 1.507, z: -0.006, wide: 0.17, front: 0.092, back: 0.096 },
-  { y: 1.48, wide: 0.193, front: 0.109, back: 0.118, square: [2.3, 2.5] },
-  { y: 1.425, wide: 0.197, front: 0.13, back: 0.135, square: [2.4, 2.6] },
-  { y: 1.36, wide: 0.2, front: 0.141, back: 0.14, square: [2.4, 2.6], folds: 0.01 },
+  { y: 1.507, z: -0.006, wide: 0.186, front: 0.092, back: 0.096 },
+  { y: 1.48, wide: 0.211, front: 0.109, back: 0.118, square: [2.3, 2.5] },
+  { y: 1.425, wide: 0.213, front: 0.13, back: 0.135, square: [2.4, 2.6] },
+  { y: 1.36, wide: 0.206, front: 0.141, back: 0.14, square: [2.4, 2.6], folds: 0.01 },
   { y: 1.28, wide: 0.198, front: 0.141, back: 0.14, square: [2.4, 2.6], folds: 0.014 },
   { y: 1.18, wide: 0.19, front: 0.138, back: 0.137, square: [2.4, 2.5], folds: 0.02 },
   { y: 1.08, wide: 0.187, front: 0.137, back: 0.138, square: [2.4, 2.5], folds: 0.03 },
@@ -38,9 +38,9 @@ const JACKET: Trunk[] = [
 ];
 
 const SLEEVE: Arm[] = [
-  ...shoulder(0.061),
-  { along: 0.055, outer: -0.001, wide: 0.068, front: 0.074 },
-  { along: 0.12, wide: 0.064, front: 0.068, folds: 0.03 },
+  ...shoulder(0.056),
+  { along: 0.055, outer: -0.001, wide: 0.062, front: 0.07 },
+  { along: 0.12, wide: 0.061, front: 0.066, folds: 0.03 },
   { along: 0.19, wide: 0.058, front: 0.062, folds: 0.04 },
   { along: 0.25, wide: 0.055, front: 0.058, folds: 0.05 },
   { along: 0.3, wide: 0.053, front: 0.056, folds: 0.05 },

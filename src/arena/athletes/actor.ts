@@ -70,6 +70,8 @@ export interface Motion {
 
   /** The gesture in play, if any. */
   shot: GestureState | null;
+  /** How he takes a goal, and the seconds until he shows it. */
+  mood: { name: GestureName; in: number } | null;
   /** Ids of what has been turned into gestures already. */
   stateId: string | null;
   moveId: string | null;
@@ -103,8 +105,8 @@ export interface StoredNode {
   quaternion: Object3D['quaternion'];
 }
 
-/** Clips of one who faces the ball, or has it in his hands. */
-export type FacingClip = 'Backpedal' | 'Shuffle' | 'KeeperSet' | 'KeeperHold';
+/** Clips of one who faces the ball, waits for it in a wall, or has it in his hands. */
+export type FacingClip = 'Backpedal' | 'Shuffle' | 'KeeperSet' | 'KeeperHold' | 'Wall';
 
 /** `start`: clip time of the first key. */
 export type GaitTable = Partial<Record<GaitName, GaitEntry & { start: number }>> &

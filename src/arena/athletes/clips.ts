@@ -1,5 +1,5 @@
 import type { AnimationClip } from 'three';
-import { GAITS, LOOPS } from '../assetContract.ts';
+import { GAITS, GOAL_GESTURES, LOOPS } from '../assetContract.ts';
 
 /** Clips that go round and round; the others play once. */
 export const LOOPED = [...Object.keys(GAITS), ...Object.keys(LOOPS)] as (
@@ -16,7 +16,10 @@ export const STRIDE_GESTURES: readonly string[] = [
   'Evade',
   'Stumble',
   'ChestControl',
+  ...GOAL_GESTURES,
 ];
+/** Those of them that have the whole body when he stands. */
+export const WHOLE: readonly string[] = ['ChestControl', ...GOAL_GESTURES];
 
 /** A stride gesture above the legs only is called like the whole one, with this behind. */
 export const UPPER = 'Upper';

@@ -28,6 +28,24 @@ export function looksOf(id: string): number {
   return hash;
 }
 
+/** How much of a full beard somebody wears, and how short his sides are cropped, 0 to 1. */
+const BEARDS = [0, 0.3, 0.12, 0.62, 0, 0.45, 0.2];
+const CROPS = [0.6, 0.35, 0.7, 0.1, 0.5];
+
+const blend = new Color();
+
+/** Skin shines through hair that is short; the model says where it grows how thick. */
+function grown(id: string, { Skin, Hair }: Partial<Record<Piece, Color>>, president = false) {
+  const looks = looksOf(id);
+  const beard = BEARDS[looks % BEARDS.length]!;
+  const crop = president ? 0.2 : CROPS[looks % CROPS.length]!;
+  return (name: string, thick: number): Color | null => {
+    if (name === 'Skin' && thick > 0) return blend.lerpColors(Skin!, Hair!, beard * thick);
+    if (name === 'Hair' && thick < 1) return blend.lerpColors(Hair!, Skin!, crop * (1 - thick));
+    return null;
+  };
+}
+
 /** The cells of the sheet that cloth shows; a back has its own. */
 const CLOTH: Partial<Record<Piece, Cell>> = {
   Jersey: CELLS.shirt,
@@ -92,7 +110,8 @@ export function dress(mesh: SkinnedMesh, skin: Skin, wearer: Wearer, wardrobe: W
   const back = wardrobe.number(number, surname(wearer.name));
   const made = colours(wearer, keeper, wardrobe.kits);
   const { color, uv } = mesh.geometry.attributes as Record<'color' | 'uv', BufferAttribute>;
-  tint(color, skin, ({ name }) => made[name as Piece] ?? WHITE);
+  const hair = grown(wearer.id, made, wearer.president);
+  tint(color, skin, ({ name }, up) => hair(name, up) ?? made[name as Piece] ?? WHITE);
   for (const { name, start, end } of skin.pieces) {
     for (let i = start; i < end; i++) {
       const round = skin.cloth.getX(i);

@@ -23,11 +23,10 @@ export function animateFace(
   actor: AthleteActor,
   athlete: ViewPlayer,
   { view, dt }: ActedFrame,
-  carries: boolean,
 ): void {
   if (actor.digits.length === 0) return;
   const k = 1 - Math.exp(-FOLLOW * dt);
-  actor.curl += (curlOf(actor, athlete, carries) - actor.curl) * k;
+  actor.curl += (curlOf(actor, athlete) - actor.curl) * k;
   for (const { node, axis, gain } of actor.digits) {
     node.quaternion.setFromAxisAngle(axis, actor.curl * gain);
   }
@@ -43,12 +42,12 @@ export function animateFace(
 }
 
 /** How far a hand is closed, radians. */
-function curlOf(actor: AthleteActor, athlete: ViewPlayer, carries: boolean): number {
-  if (actor.shot?.name === 'KeeperPunch') return FIST;
+function curlOf(actor: AthleteActor, athlete: ViewPlayer): number {
+  const gesture = actor.shot?.name;
+  if (gesture === 'KeeperPunch' || gesture === 'Celebrate') return FIST;
   // A keeper's hands are open to catch.
   if (athlete.gk || athlete.keeper) return athlete.dive > 0 ? 0.04 : 0.16;
-  const curl = carries ? 0.4 : 0.3 + 0.16 * actor.move + 0.06 * actor.sprint;
-  return actor.shot ? Math.max(0.36, curl) : curl;
+  return 0.36 + 0.34 * actor.move + 0.2 * actor.sprint;
 }
 
 /** How far the lids are shut, 0 to 1; everybody blinks in his own rhythm. */

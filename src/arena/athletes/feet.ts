@@ -31,6 +31,8 @@ const AIRBORNE: readonly GestureName[] = [
   'KeeperCatchHigh',
   'KeeperPunch',
   'SlideTackle',
+  'Celebrate',
+  'Fall',
 ];
 
 const flies = ({ shot }: AthleteActor): boolean =>

@@ -76,7 +76,7 @@ export function moveActor(actor: AthleteActor, athlete: ViewPlayer, frame: Acted
   placeFeet(actor, athlete, toward, dt);
   reachWithHand(actor, athlete, dt);
   settleJoints(actor, dt);
-  animateFace(actor, athlete, frame, carries);
+  animateFace(actor, athlete, frame);
   actor.lastElapsed = view.elapsed;
 }
 

@@ -69,6 +69,31 @@ test.each([
   expect(actor.shot!.action.weight).toBeCloseTo(weight);
 });
 
+test('whoever is fouled goes down, and nobody else', () => {
+  act(outfielder({ id: 'a' }), [{ kind: 'foul', player: 'b', on: 'c' }]);
+  expect(actor.shot).toBeNull();
+  act(outfielder({ id: 'c' }), [{ kind: 'foul', player: 'b', on: 'c' }]);
+  expect(actor.shot!.name).toBe('Fall');
+});
+
+test('a goal: its scorer celebrates, his side cheers, and whoever runs off takes it along', () => {
+  const goal = { kind: 'goal', team: 0, player: 'a' };
+  const after = (id: string, team: 0 | 1, seconds: number) => {
+    act(outfielder({ id, team }), [goal]);
+    for (let time = 0; time < seconds; time += 1 / 60) act(outfielder({ id, team }));
+    return actor.shot;
+  };
+  expect(after('a', 0, 0.7)).toMatchObject({ name: 'Celebrate', upper: false });
+  const { time } = actor.shot!.action;
+  actor.speed = 4;
+  act(outfielder({ id: 'a', team: 0 }));
+  expect(actor.shot).toMatchObject({ name: 'Celebrate', upper: true });
+  expect(actor.shot!.action.time).toBe(time);
+  actor.shot = null;
+  actor.speed = 0;
+  expect(after('b', 0, 0.7)).toMatchObject({ name: 'Cheer' });
+});
+
 describe('keepers', () => {
   const dive = { kind: 'dive', id: 'd', cls: 'mid', fx: 1, fy: 0, ix: 2, iy: 18, iz: 1 } as const;
   const move = { ...dive, age: 0, hand: 1 };
@@ -125,6 +150,24 @@ describe('keepers', () => {
     act(keeper({ team: 0, crossSoon: time }), [], { ball, players: [rival] });
     expect(actor.shot!.name).toBe(name);
     expect(actor.shot!.action.time).toBeCloseTo(GESTURES[actor.shot!.name].contact! - time);
+  });
+
+  test.each([
+    [2, 'KeeperPunch'],
+    [1.2, 'KeeperBlock'],
+  ])('he leaves the ground only for a high ball: %d m, %s', (z, name) => {
+    const athlete = keeper();
+    act(athlete, [{ kind: 'keeper-punch', player: athlete.id, x: 2, y: 16, z }]);
+    expect(actor.shot!.name).toBe(name);
+  });
+
+  test.each([
+    ['gk-throw', 'KeeperThrow'],
+    ['gk-long', 'Shoot'],
+  ])('out of his hands he plays a %s as a %s', (kick, name) => {
+    const athlete = keeper();
+    act(athlete, [{ kind: 'pass', player: athlete.id, kick, z: 1 }]);
+    expect(actor.shot!.name).toBe(name);
   });
 
   test.each([

@@ -1,10 +1,11 @@
 import { clamp } from '#common';
 import type { MatchEvent, ViewPlayer } from '#engine';
 import { GESTURES, type GestureName } from '../assetContract.ts';
-import type { ActedFrame, AthleteActor } from './actor.ts';
-import { STRIDE_GESTURES } from './clips.ts';
+import type { ActedFrame, AthleteActor, GestureState } from './actor.ts';
+import { isMood, takeGoal } from './afterGoal.ts';
+import { STRIDE_GESTURES, WHOLE } from './clips.ts';
 import { CHEST, willHead } from './highBall.ts';
-import { catchBall, moveKeeper, throwBall } from './keeperGestures.ts';
+import { catchBall, moveKeeper, releaseBall } from './keeperGestures.ts';
 import { trigger } from './trigger.ts';
 
 /** One that leaves from higher was in a keeper's hands. */
@@ -16,7 +17,7 @@ const OVER = 0.3;
 /** After a cut to another moment of play he has nothing to go on with. */
 export function dropGesture(actor: AthleteActor): void {
   actor.shot?.action.stop();
-  actor.shot = actor.reach = null;
+  actor.shot = actor.reach = actor.mood = null;
   actor.stateId = actor.moveId = actor.gkMoveId = null;
 }
 
@@ -24,10 +25,11 @@ export function dropGesture(actor: AthleteActor): void {
 export function gesticulate(actor: AthleteActor, p: ViewPlayer, frame: ActedFrame): void {
   if (p.keeper) catchBall(actor, p, frame);
   jumpForHeader(actor, p, frame);
-  followAction(actor, p);
+  followAction(actor, p, frame);
   dribbleMove(actor, p, frame);
   if (!p.action) for (const event of frame.events) react(actor, p, event, frame);
   moveKeeper(actor, p, frame);
+  takeGoal(actor, p, frame);
 }
 
 const headingTo = (from: ViewPlayer, to: { x: number; y: number }): number =>
@@ -67,20 +69,16 @@ function clipOf({ actions }: AthleteActor, { kind, style }: Action): GestureName
 }
 
 /** The clip's time goes by the engine's action, so that foot and ball meet when that says. */
-function followAction(actor: AthleteActor, p: ViewPlayer): void {
+function followAction(actor: AthleteActor, p: ViewPlayer, { view }: ActedFrame): void {
   const { action } = p;
   if (!action) {
     if (!actor.shot?.authoritative) return;
-    actor.shot.action.stop();
-    actor.shot = null;
     actor.stateId = null;
-    return;
-  }
-  // What is played out of the hands is no matter for the feet.
-  if (p.holding) {
-    const { targetX = p.x + p.fx, targetY = p.y + p.fy } = action;
-    if (actor.stateId !== action.id) throwBall(actor, p, targetX - p.x, targetY - p.y);
-    actor.stateId = action.id;
+    if (view.stage === 'goal') swingOut(actor.shot);
+    else {
+      actor.shot.action.stop();
+      actor.shot = null;
+    }
     return;
   }
   if (actor.stateId !== action.id) {
@@ -103,6 +101,13 @@ function followAction(actor: AthleteActor, p: ViewPlayer): void {
     elapsed < contact
       ? (hit * elapsed) / contact
       : hit + (length - hit) * clamp((elapsed - contact) / (duration - contact), 0, 1);
+}
+
+/** A goal ends what the engine has him do, but not the swing of the leg that has scored it. */
+function swingOut(shot: GestureState): void {
+  const { action, name, age } = shot;
+  shot.authoritative = action.paused = false;
+  shot.duration = age + Math.min(SWING, GESTURES[name].length - action.time);
 }
 
 const MOVES: Partial<Record<NonNullable<ViewPlayer['move']>['kind'], GestureName>> = {
@@ -131,14 +136,17 @@ function react(actor: AthleteActor, p: ViewPlayer, event: MatchEvent, { view }: 
       if (event.player !== id) return;
       const { vx, vy, last } = view.ball;
       const gone = last === id && Math.hypot(vx, vy) > 1;
+      const yaw = gone ? Math.atan2(vx, vy) : facing(p);
       if (p.keeper && event.z > IN_HANDS) {
-        throwBall(actor, p, vx, vy);
+        releaseBall(actor, yaw, event.kick === 'gk-long');
         return;
       }
-      const yaw = gone ? Math.atan2(vx, vy) : facing(p);
       trigger(actor, event.kind === 'shot' ? 'Shoot' : 'Pass', yaw);
       return;
     }
+    case 'foul':
+      if (event.on === id) trigger(actor, 'Fall', actor.yaw);
+      return;
     case 'tackle':
     case 'tackle-evaded': {
       const won = event.kind === 'tackle';
@@ -152,9 +160,14 @@ function react(actor: AthleteActor, p: ViewPlayer, event: MatchEvent, { view }: 
   }
 }
 
+/** Seconds that a kick may still take. */
+const SWING = 0.4;
+
 /** Seconds in which a gesture comes in and fades away. */
 const FADE_IN = 0.08;
 const FADE_OUT = 0.12;
+/** Weight of arms that celebrate over those of the stride, which has 1. */
+const OVER_STRIDE = 8;
 /** A whole body's share while its legs may be running. */
 const HALF = 0.45;
 
@@ -166,9 +179,10 @@ export function ageGesture(actor: AthleteActor, dt: number): number {
   const fadeIn = shot.fadeIn ? (shot.age + 0.02) / FADE_IN : 1;
   const fadeOut = (shot.duration - shot.age) / FADE_OUT;
   const part =
-    !shot.upper && shot.name !== 'ChestControl' && STRIDE_GESTURES.includes(shot.name) ? HALF : 1;
+    !shot.upper && !WHOLE.includes(shot.name) && STRIDE_GESTURES.includes(shot.name) ? HALF : 1;
   const weight = clamp(Math.min(fadeIn, fadeOut), 0, 1) * part;
-  shot.action.setEffectiveWeight(weight);
+  const stays = shot.upper && isMood(shot.name);
+  shot.action.setEffectiveWeight(stays ? OVER_STRIDE * weight : weight);
   if (shot.age >= shot.duration) {
     shot.action.stop();
     actor.shot = null;

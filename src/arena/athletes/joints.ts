@@ -66,9 +66,13 @@ const cap = ({ node, speeds, shown }: EasedNode, dt: number) => {
   node.quaternion.copy(shown).rotateTowards(turn, speeds[1] * dt);
 };
 
-/** The same after the legs have gone to the ball. */
-export function capJoints({ eased, lastElapsed }: AthleteActor, dt: number): void {
-  if (lastElapsed !== null) for (const it of eased) cap(it, dt);
+/**
+ * The same after the legs have gone to the ball. Other legs have their steps corrected from where the clip
+ * has them: from where they were seen, each correction would come on top of the last.
+ */
+export function capJoints({ eased, lastElapsed, legs }: AthleteActor, dt: number): void {
+  if (lastElapsed === null) return;
+  for (const it of eased) if (!it.leg || legs[it.leg].busy) cap(it, dt);
 }
 
 /** The same after the soles have been put on the turf and the hands on the ball; a leg that stands stays. */

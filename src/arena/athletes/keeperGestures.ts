@@ -11,6 +11,9 @@ const HIGH = 1.5;
 /** An opponent so near makes him punch. */
 const CROWDED = 2.2;
 
+/** Seconds that his hands stay where they have met a ball that goes on. */
+const BEATEN = 0.25;
+
 type Catch = 'KeeperBlock' | 'KeeperCatchHigh' | 'KeeperPunch';
 
 /** Hands go to a ball that comes in the air, and to one that he has just met. */
@@ -30,9 +33,12 @@ export function catchBall(actor: AthleteActor, p: ViewPlayer, { view, events }: 
   for (const event of events) {
     const punch = event.kind === 'keeper-punch';
     if (!(punch || event.kind === 'keeper-claim') || event.player !== p.id) continue;
-    const name = punch ? 'KeeperPunch' : event.z > HIGH ? 'KeeperCatchHigh' : 'KeeperBlock';
+    const high = punch ? 'KeeperPunch' : 'KeeperCatchHigh';
+    const name = event.z > HIGH ? high : 'KeeperBlock';
     if (actor.shot?.name !== name) triggerAt(actor, name, null, GESTURES[name].contact);
     reachFor(actor, event, 0);
+    // What he has beaten away at his chest he doesn't hug.
+    if (punch && event.z <= HIGH && actor.shot) actor.shot.duration = actor.shot.age + BEATEN;
   }
 }
 
@@ -74,16 +80,14 @@ function goFor(
   reachFor(actor, { x: x - ball.vx * early, y: y - ball.vy * early, z }, due);
 }
 
-/** Hands push the ball off his chest, so far, metres, in so many seconds. */
-const PUSH = { far: 0.55, time: 0.1 };
+/** Clip time of a kick at which the foot is as high as a ball that falls from the hands. */
+const PUNT = 0.33;
 
-export function throwBall(actor: AthleteActor, p: ViewPlayer, dx: number, dy: number): void {
-  const far = PUSH.far / (Math.hypot(dx, dy) || 1);
-  const z = PARAMS.GK_HANDS_Z + 0.2;
-  reachFor(actor, { x: p.x + dx * far, y: p.y + dy * far, z }, PUSH.time);
-  // Whatever he did with it is over.
-  const { shot } = actor;
-  if (shot) shot.duration = Math.min(shot.duration, shot.age + 2 * PUSH.time);
+/** The engine lets a ball go from the hands at once: he is seen from there on. */
+export function releaseBall(actor: AthleteActor, yaw: number, kicks: boolean): void {
+  actor.reach = null;
+  if (kicks) triggerAt(actor, 'Shoot', yaw, PUNT);
+  else triggerAt(actor, 'KeeperThrow', yaw, GESTURES.KeeperThrow.contact);
 }
 
 /** Dives and blocks that the engine has begun, and the way back to his feet. */

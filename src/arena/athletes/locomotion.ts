@@ -8,6 +8,8 @@ import { GAIT_ORDER, gaitWeights, newGaitWeights } from './gait.ts';
 const CHANGE = 9;
 /** A keeper's ball higher than this is in his hands, metres. */
 const IN_HANDS = 0.5;
+/** So near to his place he is part of the wall, metres. */
+const IN_PLACE = 0.5;
 
 const weights = newGaitWeights();
 
@@ -42,7 +44,7 @@ function follow(alt: AthleteActor['alt'], clip: FacingClip, on: boolean, k: numb
 export function walk(
   actor: AthleteActor,
   athlete: ViewPlayer,
-  { ball }: MatchView,
+  { ball, fk }: MatchView,
   toward: BodyOrientation,
   covered: number,
   base: number,
@@ -61,6 +63,9 @@ export function walk(
   follow(alt, 'Backpedal', back, k);
   follow(alt, 'Shuffle', aside, k);
   follow(alt, 'KeeperSet', toward.set && actions.has('KeeperSet'), k);
+  const slot = athlete.wall && fk?.slots[athlete.wall.slot];
+  const inWall = slot && Math.hypot(slot.x - athlete.x, slot.y - athlete.y) < IN_PLACE;
+  follow(alt, 'Wall', Boolean(inWall) && actions.has('Wall'), k);
   follow(alt, 'KeeperHold', holds && actions.has('KeeperHold'), k);
 
   const stepping = (1 - alt.KeeperHold) * base;
@@ -77,8 +82,10 @@ export function walk(
   }
 
   weigh(actor, 'KeeperHold', alt.KeeperHold * base);
-  weigh(actor, 'Idle', weights.Idle * ahead * (1 - alt.KeeperSet));
-  weigh(actor, 'KeeperSet', weights.Idle * ahead * alt.KeeperSet);
+  const stands = weights.Idle * ahead;
+  weigh(actor, 'Idle', stands * Math.max(0, 1 - alt.KeeperSet - alt.Wall));
+  weigh(actor, 'KeeperSet', stands * alt.KeeperSet);
+  weigh(actor, 'Wall', stands * alt.Wall);
   for (const clip of GAIT_ORDER) step(actor, clip, weights[clip] * ahead, actor.gaitPhase);
   step(actor, 'Backpedal', alt.Backpedal * stepping, actor.altPhase);
   step(actor, 'Shuffle', alt.Shuffle * stepping, actor.altPhase);

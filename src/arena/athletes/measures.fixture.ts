@@ -54,6 +54,8 @@ const newMeasures = () => ({
   stood: new Tally(0.02),
   /** How deep soles are below the turf. */
   sunk: new Tally(0.02),
+  /** How high the soles of keepers are who stoop for a ball. */
+  stoops: new Tally(0.4),
   /** From the kicking boot to the ball's surface when it is struck; below 0: inside. */
   kicks: new Tally(0.06),
   /** The same for the nearer palm of a keeper who saves. */
@@ -110,7 +112,7 @@ const boot = ({ nodes }: AthleteActor): [Vector3, Vector3] => {
 };
 
 function measureBody(
-  { stood, sunk, turns }: Measures,
+  { stood, sunk, stoops, turns }: Measures,
   actor: AthleteActor,
   { id, x, y }: ViewPlayer,
   memories: Map<string, Memory>,
@@ -124,6 +126,7 @@ function measureBody(
     const idx = lowerPoint(actor.nodes.get(FEET[side])!, point);
     const height = point.y - LAYER.PITCH;
     sunk.add(Math.max(0, -height));
+    if (actor.shot?.name === 'KeeperBlock') stoops.add(height);
     if (height > STANDS || SLIDES.test(actor.shot?.name ?? '')) continue;
     const before = leapt ? null : last.soles[side];
     const same = before?.idx === idx;

@@ -6,10 +6,11 @@ test('bodies are where the play has them: feet on the turf and at the ball, hand
   const module = new URL('measures.fixture.ts', import.meta.url);
   const matches = [2, 7].map((seed) => ({ seed, seconds: 100 }));
   const measured = await inProcesses<unknown, Measures>(module, 'measurePlay', matches, 2);
-  for (const { stood, sunk, kicks, saves, headers, turns } of measured) {
+  for (const { stood, sunk, stoops, kicks, saves, headers, turns } of measured) {
     const share = ({ over, all }: Measures['stood']) => over / all;
     expect(share(stood)).toBeLessThan(0.001);
     expect(share(sunk)).toBeLessThan(0.0001);
+    expect(stoops).toMatchObject({ over: 0 });
     expect(share(turns)).toBeLessThan(0.00001);
     expect(kicks.all).toBeGreaterThan(15);
     expect(share(kicks)).toBeLessThan(0.15);

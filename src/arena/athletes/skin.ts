@@ -36,15 +36,15 @@ export interface Skin {
   cloth: BufferAttribute;
 }
 
-/** Colours every point: its piece's colour in the shade that it lies in. */
+/** Colours every point: its piece's colour, `up` the piece, in the shade that it lies in. */
 export function tint(
   colors: BufferAttribute,
-  { pieces, light }: Skin,
-  colorOf: (piece: SkinPiece) => Color,
+  { pieces, light, cloth }: Skin,
+  colorOf: (piece: SkinPiece, up: number) => Color,
 ): void {
   for (const piece of pieces) {
-    const { r, g, b } = colorOf(piece);
     for (let i = piece.start; i < piece.end; i++) {
+      const { r, g, b } = colorOf(piece, cloth.getY(i));
       const share = light[i]!;
       colors.setXYZ(i, r * share, g * share, b * share);
     }

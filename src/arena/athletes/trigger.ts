@@ -4,7 +4,7 @@ import type { AthleteActor, GestureState } from './actor.ts';
 import { STRIDE_GESTURES, UPPER } from './clips.ts';
 
 /** From here on the legs keep their stride, m/s. */
-const RUNNING = 1.5;
+export const RUNNING = 1.5;
 
 /** Seconds into the clip at which one begins whose contact is now. */
 const UNDER_WAY: Partial<Record<GestureName, number>> = {

@@ -98,14 +98,16 @@ class Sculptor {
       [[0, 0.9, lean], 0.27, 0.14],
       [[0, 1.02, lean], 0.07, 0.07],
     ];
-    const sides = near ? 5 : 4;
-    this.limb(place, trunk, sides, () => shirt);
-    const head: Ring[] = [
-      [[0, 1.0, lean + 0.02], 0.06, 0.07],
-      [[0, 1.15, lean + 0.03], 0.115, 0.13],
-      [[0, 1.29, lean + 0.02], 0, 0],
-    ];
-    this.limb(place, head, sides, (ring, front) => (ring === 2 || !front ? hair : skin));
+    this.limb(place, trunk, 4, () => shirt);
+    const face: Ring[] = near
+      ? [
+          [[0, 1.13, lean + 0.03], 0.105, 0.12],
+          [[0, 1.235, lean + 0.02], 0.1, 0.115],
+        ]
+      : [[[0, 1.16, lean + 0.03], 0.115, 0.13]];
+    const neck: Ring = [[0, 1.0, lean + 0.02], 0.06, 0.07];
+    const head: Ring[] = [neck, ...face, [[0, 1.3, lean + 0.01], 0, 0]];
+    this.limb(place, head, near ? 5 : 4, (ring, front) => (ring > 1 || !front ? hair : skin));
     if (!near) return;
     const lap: Ring[] = [
       [[0, 0.47, 0], 0.19, 0.09],

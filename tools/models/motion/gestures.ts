@@ -1,11 +1,11 @@
-import type { GestureName } from '../../../src/arena/assetContract.ts';
+import type { GestureName, GOAL_GESTURES } from '../../../src/arena/assetContract.ts';
 import { jump, type Key, type Movement, merge } from './keys.ts';
 import type { Foot, Pose } from './pose.ts';
 
-type Outfield = Exclude<GestureName, `Keeper${string}`>;
+type Outfield = Exclude<GestureName, `Keeper${string}` | (typeof GOAL_GESTURES)[number]>;
 
 /** On the balls of his feet between two movements. */
-const LIGHT = {
+export const LIGHT = {
   hips: [0, 0.93, 0],
   pelvis: [0.06, 0, 0],
   chest: [0.08, 0, 0],
@@ -321,6 +321,79 @@ const STUMBLE: Key[] = [
   },
 ];
 
+/** Brought down on hands and knees, and up again over the left foot. */
+const FALL: Key[] = [
+  { at: 0, ...LIGHT },
+  {
+    at: 0.1,
+    hips: [0, 0.86, 0.08],
+    pelvis: [0.35, 0.08, 0.05],
+    chest: [0.2, 0, 0],
+    head: [-0.2, 0, 0],
+    footL: [0.11, 0.05, -0.15, 0.9, 0.1, 0],
+    footR: [-0.12, 0, 0.02, 0.6, 0.1, 0],
+    armL: [1, 0.7, 0.6, 0],
+    armR: [0.8, 0.8, 0.6, 0],
+    wristL: [0.26, 0.6, 0.7, 0],
+    wristR: [-0.26, 0.6, 0.7, 0],
+  },
+  {
+    at: 0.36,
+    hips: [0, 0.52, 0.2],
+    pelvis: [0.95, 0, 0.04],
+    chest: [0.3, 0, 0],
+    head: [-0.6, 0, 0],
+    footL: [0.13, 0.01, -0.26, 1.4, 0.1, 0],
+    footR: [-0.13, 0.01, -0.3, 1.4, 0.1, 0],
+    wristL: [0.25, 0.1, 0.76, 1],
+    wristR: [-0.25, 0.1, 0.74, 1],
+    handL: [-1, 0.6],
+    handR: [-1, 0.6],
+  },
+  {
+    at: 0.48,
+    hips: [0, 0.49, 0.2],
+    pelvis: [1.05, 0, 0.03],
+    chest: [0.36, 0.05, 0],
+    head: [-0.3, 0, 0],
+  },
+  {
+    at: 0.78,
+    hips: [0, 0.5, 0.18],
+    pelvis: [0.9, 0, 0],
+    chest: [0.3, 0, 0],
+    head: [-0.5, 0.1, 0],
+    footL: [0.13, 0.01, -0.26, 1.4, 0.1, 0],
+    footR: [-0.13, 0.01, -0.3, 1.4, 0.1, 0],
+    wristL: [0.25, 0.1, 0.76, 1],
+    wristR: [-0.25, 0.1, 0.74, 1],
+  },
+  {
+    at: 1.05,
+    hips: [0, 0.58, 0.16],
+    pelvis: [0.45, 0, 0],
+    chest: [0.35, 0, 0],
+    head: [-0.3, 0, 0],
+    footL: [0.14, 0, 0.46, 0, 0.15, 0.1],
+    footR: [-0.13, 0, -0.22, 1.3, 0.1, 0],
+    armL: [0.7, 0.3, 0.9, 0.2],
+    armR: [0.5, 0.4, 0.6, 0.1],
+    wristL: [0.16, 0.62, 0.46, 0.8],
+    wristR: [-0.26, 0.4, 0.5, 0.2],
+    handL: [0.1, 0.3],
+    handR: [0.1, 0.3],
+  },
+  {
+    at: 1.5,
+    ...LIGHT,
+    hips: [0, 0.91, 0.28],
+    footL: [0.14, 0, 0.46, 0, 0.15, 0],
+    footR: [-0.13, 0, 0.32, 0.1, 0.12, 0],
+    wristL: [0.3, 0.9, 0.4, 0],
+    wristR: [-0.3, 0.9, 0.4, 0],
+  },
+];
+
 /** Over the leg that wants to stop him, shoulders away from it. */
 const EVADE: Key[] = [
   { at: 0, ...LIGHT },
@@ -563,6 +636,7 @@ export const OUTFIELD: Record<Outfield, Movement> = {
   SlideTackle: { keys: SLIDE, lag: 0.04 },
   ShoulderCharge: { keys: SHOULDER, lag: 0.02 },
   Stumble: { keys: STUMBLE, lag: LAG },
+  Fall: { keys: FALL },
   Evade: { keys: EVADE, lag: 0.04 },
   Header: { keys: HEADER },
   ChestControl: { keys: CHEST },

@@ -261,6 +261,60 @@ const PUNCH: Key[] = merge(jump(0.18, 0.42, 0.22), [
   { at: 1, ...READY, ...wrists(0.3, 1.1, 0.4, 0) },
 ]);
 
+/** From beside the hip, stepping into it: the ball leaves his hand before his waist. */
+const THROW: Key[] = [
+  { at: 0, ...HOLDING },
+  {
+    at: 0.14,
+    hips: [-0.04, 0.88, -0.02],
+    pelvis: [0.12, -0.25, 0],
+    chest: [0.16, -0.4, 0.08],
+    head: [-0.15, 0.5, 0],
+    footL: [0.12, 0.05, 0.3, -0.1, 0.1, 0],
+    footR: [-0.14, 0, 0.02, 0.1, 0.3, 0.1],
+    armL: [0.9, 0.5, 0.6, 0],
+    armR: [-0.7, 0.5, 0.5, 0],
+    wristL: [0.2, 1.2, 0.4, 0.3],
+    wristR: [-0.42, 0.98, -0.2, 1],
+  },
+  {
+    at: 0.24,
+    hips: [0.02, 0.84, 0.1],
+    pelvis: [0.2, 0.05, 0],
+    chest: [0.2, 0.2, 0],
+    head: [-0.3, -0.15, 0],
+    footL: [0.13, 0, 0.46, 0, 0.1, 0],
+    footR: [-0.14, 0, 0.02, 0.7, 0.3, 0.1],
+    armL: [0.2, 0.7, 0.9, 0.1],
+    armR: [0.9, 0.2, 0.3, 0],
+    wristL: [0.35, 1.1, 0.1, 0],
+    wristR: [-0.2, 1.02, 0.56, 1],
+    handR: [0.1, 0.9],
+  },
+  {
+    at: 0.42,
+    hips: [0.04, 0.87, 0.18],
+    pelvis: [0.12, 0.25, 0],
+    chest: [0.1, 0.4, -0.04],
+    head: [-0.15, -0.4, 0],
+    footL: [0.13, 0, 0.46, 0, 0.1, 0],
+    footR: [-0.14, 0.07, 0.05, 1.1, 0.2, 0],
+    armL: [-0.35, 0.6, 0.9, 0.1],
+    armR: [1.75, 0.05, 0.35, 0],
+    wristR: [-0.02, 1.55, 0.6, 0.4],
+  },
+  { at: 0.6, armR: [0.9, 0.3, 0.8, 0], footR: [-0.14, 0.05, 0.3, 0.4, 0.12, 0] },
+  {
+    at: 0.8,
+    ...READY,
+    hips: [0, 0.87, 0.32],
+    footL: [0.16, 0, 0.46, 0, 0.15, 0],
+    footR: [-0.16, 0, 0.46, 0, 0.15, 0],
+    wristL: [0.3, 1, 0.4, 0],
+    wristR: [-0.3, 1, 0.4, 0],
+  },
+];
+
 export const KEEPER: Record<Keeper, Movement> = {
   KeeperDive: dive(0.74, 1.29),
   KeeperDiveLow: dive(0.34, 1.6),
@@ -269,4 +323,5 @@ export const KEEPER: Record<Keeper, Movement> = {
   KeeperBlock: { keys: BLOCK },
   KeeperCatchHigh: { keys: CATCH },
   KeeperPunch: { keys: PUNCH },
+  KeeperThrow: { keys: THROW },
 };
