@@ -42,7 +42,6 @@ export const FLEX_EXTRA = 'flexAxisGltf';
 
 /** Points of the sole, seen from the ankle. */
 export const SOLE = { heel: [0, -0.09, -0.06], ball: [0, -0.09, 0.14] } as const;
-export const ANKLE_HEIGHT = 0.09;
 /** From the wrist to where a palm holds something. */
 export const PALM = 0.12;
 
@@ -137,7 +136,6 @@ export const GESTURES = {
 export type GestureName = keyof typeof GESTURES;
 /** How the scorer, his side and the beaten one take a goal. */
 export const GOAL_GESTURES = ['Celebrate', 'Cheer', 'Dismay'] as const;
-export type ClipName = GaitName | keyof typeof LOOPS | GestureName;
 
 /** A dive's feet leave the ground, its body meets it, and nothing moves any more. */
 export const DIVE_TIMES = { leave: 0.16, ground: 0.62, still: 0.8 } as const;

@@ -40,6 +40,12 @@ test.each([
     'GOL DE KIVORA · ZÉ · VALE 2',
   ],
   [{ finished: true, winner: 1, phase: 'matchball' }, null, 'final', 'KIVORA VENCE'],
+  [
+    { finished: true, winner: 1, shootout: { score: [2, 3] } },
+    null,
+    'final',
+    'KIVORA VENCE NO SHOOTOUT · 2 × 3',
+  ],
   [{ phase: 'matchball', target: 5 }, null, 'matchball', 'PRIMEIRO A 5 VENCE'],
   [{ phase: 'matchball', target: 0 }, null, 'matchball', 'O PRÓXIMO GOL DECIDE'],
   [{ stage: 'interval', score: [2, 1] }, null, 'interval', 'R8N 2 × 1 KIVORA · TROCA DE LADO'],

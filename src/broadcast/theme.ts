@@ -1,3 +1,4 @@
+import type { Side } from '#engine';
 import {
   type CardDescription,
   type CeremonyMoment,
@@ -88,7 +89,7 @@ function detailOf(
     case 'interval':
       return `${score(view)} · TROCA DE LADO`;
     case 'final':
-      return view.winner == null ? pairing(view) : `${clubTag(view, view.winner)} VENCE`;
+      return view.winner == null ? pairing(view) : verdict(view, view.winner);
     case 'dice': {
       const value = (moment?.kind === 'dice' && moment.value) || view.diceValue;
       if (!revealed || !value) return 'O DADO DECIDE';
@@ -114,6 +115,12 @@ function detailOf(
       return `GOL DE ${clubTag(view, goalTeam)}${by}${points === 2 ? ' · VALE 2' : ''}`;
     }
   }
+}
+
+/** Who has won, and how when the goals don't say it. */
+function verdict(view: WatchedView, winner: Side): string {
+  const won = `${clubTag(view, winner)} VENCE`;
+  return view.shootout ? `${won} NO SHOOTOUT · ${view.shootout.score.join(' × ')}` : won;
 }
 
 /** Both clubs with their goals between them. */

@@ -4,9 +4,9 @@ import {
   type Material,
   type Mesh,
   type Node,
-  NodeIO,
   type Primitive,
 } from '@gltf-transform/core';
+import { EXTMeshoptCompression } from '@gltf-transform/extensions';
 import type { Vector3 } from 'three';
 import {
   type Control,
@@ -17,6 +17,7 @@ import {
   SIDES,
 } from '../../src/arena/assetContract.ts';
 import type { Clay, Point } from './clay.ts';
+import { glb } from './glb.ts';
 import type { Clip } from './motion/record.ts';
 import { lightOn, normalsOf } from './shading.ts';
 import { flexAxis, JOINTS, restOf, SKELETON } from './skeleton.ts';
@@ -206,6 +207,7 @@ export class ModelFile {
   }
 
   async write(): Promise<Uint8Array> {
-    return new NodeIO().writeBinary(this.document);
+    this.document.createExtension(EXTMeshoptCompression).setRequired(true);
+    return glb.writeBinary(this.document);
   }
 }

@@ -1,5 +1,4 @@
 import { readFileSync } from 'node:fs';
-import { NodeIO } from '@gltf-transform/core';
 import { validateBytes } from 'gltf-validator';
 import { type Mesh, type Object3D, Vector3 } from 'three';
 import { beforeAll, describe, expect, test } from 'vitest';
@@ -27,6 +26,7 @@ import {
   SWING_END,
 } from '../../src/arena/assetContract.ts';
 import { assetFile } from '../assets.ts';
+import { glb } from './glb.ts';
 import { MODELS } from './models.ts';
 import { Played } from './played.fixture.ts';
 import { armDirection, JOINTS } from './skeleton.ts';
@@ -45,7 +45,7 @@ beforeAll(async () => {
 
 /** Every number of a file, in order. */
 async function numbersOf(bytes: Uint8Array): Promise<number[]> {
-  const document = await new NodeIO().readBinary(bytes);
+  const document = await glb.readBinary(bytes);
   return document
     .getRoot()
     .listAccessors()

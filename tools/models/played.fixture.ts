@@ -1,5 +1,6 @@
 import { AnimationMixer, type Object3D, Vector3 } from 'three';
-import { type GLTF, GLTFLoader } from 'three/examples/jsm/loaders/GLTFLoader.js';
+import type { GLTF } from 'three/addons/loaders/GLTFLoader.js';
+import { modelLoader } from '../../src/arena/base/modelLoader.ts';
 
 /** A model as the game's own loader opens it, held at moments of its clips. */
 export class Played {
@@ -10,7 +11,7 @@ export class Played {
   }
 
   static async open(bytes: Uint8Array): Promise<Played> {
-    return new Played(await new GLTFLoader().parseAsync(new Uint8Array(bytes).buffer, ''));
+    return new Played(await modelLoader().parseAsync(new Uint8Array(bytes).buffer, ''));
   }
 
   hold(clip: string, time: number): void {

@@ -27,7 +27,7 @@ export function onArm(side: Side, along: number, front = 0, outer = 0): Vector3 
 /** The way from shoulder to hand, and that from the back of the hand to its palm. */
 export const armDirection = (side: Side): Vector3 =>
   new Vector3(outwards(side) * Math.sin(ARM_ANGLE), -Math.cos(ARM_ANGLE), 0);
-export const palmNormal = (side: Side): Vector3 =>
+const palmNormal = (side: Side): Vector3 =>
   new Vector3(-outwards(side) * Math.cos(ARM_ANGLE), -Math.sin(ARM_ANGLE), 0);
 
 export const WRIST = UPPER_ARM + FOREARM;

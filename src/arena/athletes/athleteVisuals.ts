@@ -1,3 +1,4 @@
+import type { SkinnedMesh } from 'three';
 import { clamp } from '#common';
 import type { Pair, ViewPlayer } from '#engine';
 import { BACK } from '../assetContract.ts';
@@ -31,7 +32,13 @@ export class AthleteVisuals {
       new Wardrobe(r.scene, 1, r.kits[1], CUT),
     ];
     this.wardrobes.forEach(wearBadge);
+    this.figure.material = this.wardrobes[0].material('shirt');
     this.ball = new BallModel(r.ball, ball.scene);
+  }
+
+  /** Like everybody will be drawn, and never shown itself. */
+  get figure(): SkinnedMesh {
+    return this.template.skin.mesh;
   }
 
   /** None when the renderer was given up meanwhile. */

@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { Group } from 'three';
-import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import { MODEL_FILES } from '../assetContract.ts';
 import type { AthleteRig } from '../base/athlete/rig.ts';
+import { modelLoader } from '../base/modelLoader.ts';
 import { sceneX, sceneZ } from '../base/space.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
 import { createActor, makeTemplate, resetActor, type Template } from './cast.ts';
@@ -13,7 +13,7 @@ const APP_PAGE = new URL('../../../assets/scratchpad/velbo-nimbra-mvp/', import.
 /** The athlete's model as the game opens it, without a page. */
 export async function openTemplate(): Promise<Template> {
   const bytes = readFileSync(new URL(MODEL_FILES.athlete, APP_PAGE));
-  return makeTemplate(await new GLTFLoader().parseAsync(new Uint8Array(bytes).buffer, ''));
+  return makeTemplate(await modelLoader().parseAsync(new Uint8Array(bytes).buffer, ''));
 }
 
 /** Athletes who move as in the arena, with nobody there to draw them. */

@@ -7,10 +7,11 @@ import {
   type Object3D,
   type WebGLRenderTarget,
 } from 'three';
-import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
+import { wait } from '#common';
 import { type HALL_LAYERS, LAYER_EXTRA } from '../assetContract.ts';
 import { disposeAsset } from '../base/disposeAsset.ts';
+import { modelLoader } from '../base/modelLoader.ts';
 import type { Velbo3D } from '../base/velbo3d.ts';
 import { boardGlow } from './boardGlow.ts';
 import { type Fixture, fixtureList, reflectionsOf } from './fixtures.ts';
@@ -89,11 +90,17 @@ export async function loadHall(
   const list = files.lightmaps && !liveLight() ? new URL(files.lightmaps, page) : null;
   const lightmaps = list && (await readJson(list, lightmapList));
   const address = lightmaps ? new URL(lightmaps.glb, list) : new URL(files.url, page);
-  const { scene: model } = await new GLTFLoader().loadAsync(address.href, onProgress);
+  const { scene: model } = await modelLoader().loadAsync(address.href, onProgress);
   try {
     const baked = lightmaps ? await applyLightmaps(model, lightmaps, list!) : [];
     const { fixtures } = await readFixtures(new URL(files.fixtures, page));
-    if (!r.disposed) return furnish(r, model, fixtures, baked);
+    if (!r.disposed) {
+      const reflections = reflectionsOf(fixtures, r.renderer);
+      // That took a while, and the turf takes another: somebody may play in the plain arena.
+      await wait(0);
+      if (!r.disposed) return furnish(r, model, fixtures, reflections, baked);
+      reflections.dispose();
+    }
   } catch (error) {
     disposeAsset(model);
     throw error;
@@ -128,11 +135,11 @@ function furnish(
   r: Velbo3D,
   model: Group,
   fixtures: readonly Fixture[],
+  reflections: WebGLRenderTarget,
   baked: readonly MeshBasicMaterial[],
 ): Hall {
   const { scene, renderer, teams } = r;
   const anisotropy = Math.min(8, renderer.capabilities.getMaxAnisotropy());
-  const reflections = reflectionsOf(fixtures, renderer);
   const clubs = teams.map(({ abbr }) => abbr);
   rebrandArena(model, scene, clubs);
   joinGlowing(model);

@@ -1,5 +1,6 @@
 /** Runs in the page of the hall's tests. */
 import { Cache } from 'three';
+import type { CeremonyMoment } from '#broadcast';
 import type { MatchView } from '#engine';
 import { openPlay } from '../base/openPlay.fixture.ts';
 import { readAssetStatus } from './assetStatus.ts';
@@ -56,6 +57,23 @@ export async function frames(still: number) {
   const drawn = renderer.renderer.info.render.frame - frame;
   renderer.dispose();
   return { calls, drawn };
+}
+
+/** How far the camera still is from the match, from 0 to 1, right after a ceremony of one seen from above. */
+export async function backFromCeremony() {
+  const view = openPlay('QVM', 'JOP');
+  const renderer = await begin(view);
+  await load(renderer);
+  renderer.setArena('blender');
+  renderer.setMode('tactical');
+  const opening: CeremonyMoment = { kind: 'opening', id: 1, time: 1, duration: 3.4, hold: true };
+  for (const moment of [opening, null]) {
+    renderer.tolvarMoment = moment;
+    renderer.render(view, 1 / 60, []);
+  }
+  const { ceremonyExit } = renderer;
+  renderer.dispose();
+  return ceremonyExit;
 }
 
 const held = (renderer: NimbraRenderer) => {

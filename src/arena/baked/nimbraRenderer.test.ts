@@ -8,7 +8,7 @@ const inPage = caller<typeof fixture>(new URL('./nimbraRenderer.fixture.ts', imp
 pageTest('with any file missing or damaged the plain arena stands', async ({ page, site }) => {
   const { status, fixtures, lightmaps, model } = HALL_FILES;
   // The browser keeps an image that has come once.
-  const files = ['lm-03.png', status, fixtures, lightmaps, model, ...Object.values(MODEL_FILES)];
+  const files = ['lm-03.webp', status, fixtures, lightmaps, model, ...Object.values(MODEL_FILES)];
   const names = files.map((address) => address.split('/').at(-1)!);
   let broken = '';
   let loading = 0;
@@ -39,6 +39,10 @@ pageTest(
     expect(drawn).toBe(1);
   },
 );
+
+pageTest('a match seen from above is there at once after a ceremony', async ({ page, site }) => {
+  expect(await inPage(page, site, 'backFromCeremony')).toBe(0);
+});
 
 pageTest('500 matches leave nothing behind', async ({ page, site }) => {
   const { before, after } = await inPage(page, site, 'matches', 500);

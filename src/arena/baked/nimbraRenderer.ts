@@ -88,17 +88,38 @@ export class NimbraRenderer extends Velbo3D {
       this.closeHall();
       throw error;
     }
-    this.blenderReady = this.tolvarVisuals !== null;
+    if (!this.tolvarVisuals) return false;
+    await this.compileHall();
+    this.blenderReady = !this.disposed;
     this.lastDrawKey = '';
     return this.blenderReady;
   }
 
+  /** A shader depends on the lights around it: the hall's are on while it is asked for. */
+  private compileHall(): Promise<unknown> {
+    const { renderer, scene, camera, athletes, currentStadium } = this;
+    this.surround(true);
+    const parts = [athletes!.figure, ...scene.children.filter((part) => part !== currentStadium)];
+    const compiling = parts.map((part) => renderer.compileAsync(part, camera, scene));
+    this.surround(false);
+    return Promise.all(compiling);
+  }
+
   /** Changes to the hall, which must be ready for it, or back. */
   setArena(arena: 'current' | 'blender'): boolean {
-    const { hall, lights, scene, renderer } = this;
     const indoors = arena === 'blender';
     if (indoors && !this.blenderReady) return false;
     this.arena = arena;
+    this.surround(indoors);
+    this.updateArchitectureVisibility();
+    this.initial = true;
+    this.lastDrawKey = '';
+    return true;
+  }
+
+  /** Puts the hall or the plain arena around the pitch, with its lights. */
+  private surround(indoors: boolean): void {
+    const { hall, lights, scene, renderer } = this;
     this.currentStadium.visible = !indoors;
     lightPlainArena(lights);
     if (hall) {
@@ -108,15 +129,11 @@ export class NimbraRenderer extends Velbo3D {
     }
     scene.environment = indoors ? hall!.reflections.texture : null;
     renderer.toneMappingExposure = indoors ? 1 : EXPOSURE;
-    this.castShadows();
-    this.updateArchitectureVisibility();
-    this.initial = true;
-    this.lastDrawKey = '';
-    return true;
+    this.castShadows(indoors);
   }
 
-  private castShadows(): void {
-    this.lights.key.castShadow = this.arena === 'blender' && !this.lightweight;
+  private castShadows(indoors = this.arena === 'blender'): void {
+    this.lights.key.castShadow = indoors && !this.lightweight;
   }
 
   /** Without its roof and near wall the hall can be looked into from above. */
@@ -197,7 +214,11 @@ export class NimbraRenderer extends Velbo3D {
     if (pinned) return pinned;
     const fromAbove = !scene && shotKind(view, mode) === 'tactical';
     this.updateArchitectureVisibility(fromAbove);
-    if (arena !== 'blender' || fromAbove) return super.shotOf(view, dt, scene);
+    if (arena !== 'blender' || fromAbove) {
+      // That view comes by a cut.
+      director.exit = 0;
+      return super.shotOf(view, dt, scene);
+    }
     const { initial } = this;
     this.initial = false;
     return scene

@@ -12,7 +12,11 @@ export const RENDER_BACKEND = Object.freeze({ name: 'webgl', revision: REVISION 
 /** Its failure is shown to the player. */
 export function openBackend(canvas: HTMLCanvasElement): WebGLRenderer {
   try {
-    return new WebGLRenderer({ canvas, antialias: true, powerPreference: 'high-performance' });
+    const options = { canvas, antialias: true, powerPreference: 'high-performance' } as const;
+    const renderer = new WebGLRenderer(options);
+    // Whoever asks whether a shader has faults waits for the graphics processor, once for each.
+    renderer.debug.checkShaderErrors = import.meta.env.DEV;
+    return renderer;
   } catch (cause) {
     throw new Error('O 3D (WebGL) não está disponível neste aparelho.', { cause });
   }

@@ -122,6 +122,11 @@ export class Velbo3D {
     });
   }
 
+  /** Makes the arena's shaders while the page goes on; its first frame would stand still for them. */
+  compile(): Promise<unknown> {
+    return this.renderer.compileAsync(this.scene, this.camera);
+  }
+
   private async openModels({ loader, athlete, ball }: ModelSource): Promise<void> {
     const { carregarGlb, ModelAthletes, vestirBola } = await import('./modelAthletes/index.ts');
     carregarGlb(loader, athlete).then((model) => {

@@ -19,7 +19,7 @@ export interface NearFoot extends Foot {
   distance: number;
 }
 
-export const FOOT_COLOUR: Readonly<Record<Side, string>> = { L: '#00e5ff', R: '#ff9d2e' };
+const FOOT_COLOUR: Readonly<Record<Side, string>> = { L: '#00e5ff', R: '#ff9d2e' };
 /** Left is "esquerdo". */
 export const FOOT_LETTER: Readonly<Record<Side, string>> = { L: 'E', R: 'D' };
 

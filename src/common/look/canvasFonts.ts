@@ -16,12 +16,7 @@ let loading: Promise<unknown> | undefined;
 
 /** Canvases don't wait for a font: whoever paints text waits here first. Never rejects. */
 export function loadFonts(): Promise<unknown> {
-  loading ??= Promise.all([
-    import('@fontsource-variable/space-grotesk'),
-    import('@fontsource-variable/inter'),
-    import('@fontsource/anton'),
-    import('@fontsource/barlow-condensed/700.css'),
-  ])
+  loading ??= import('./fonts.css')
     .then(() => Promise.all(FACES.map((face) => document.fonts.load(face, 'Ação 0123'))))
     .catch((error) => console.warn('Fontes indisponíveis.', error));
   return loading;

@@ -60,6 +60,17 @@ test('a replay repeats every event of its time once, however fast it is drawn', 
   }
 });
 
+test('a kick for which everybody was put in his place is shown without the play before it', () => {
+  const recording = newRecording();
+  for (let frame = 0; frame < 120; frame++) {
+    const stage = frame < 60 ? 'live' : 'setpiece-ready';
+    record(recording, { elapsed: frame / 30, stage, players } as SessionView, []);
+  }
+  const view = { elapsed: 4, stage: 'goal', players } as SessionView;
+  const { frames } = goalReplay(recording, view, [goal])!;
+  expect(frames[0]!.view.elapsed).toBe(2);
+});
+
 test('a goal right after the whistle is not shown again', () => {
   const { recording, view } = playOn(40, 2);
   expect(goalReplay(recording, view, [goal])).toBeNull();

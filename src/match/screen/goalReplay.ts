@@ -9,6 +9,8 @@ const INTERVAL = 1 / 30;
 const ROUNDING = 1e-6;
 /** A goal after less play than this is not shown again. */
 const FEWEST_FRAMES = 11;
+/** Everybody has been put in his place for a kick: what was before doesn't belong to it. */
+const STAGED: readonly string[] = ['setpiece-ready', 'shootout-ready'];
 
 /** What the arena draws: the match as it is, or a moment of it again. */
 export interface DrawnView extends SessionView {
@@ -51,6 +53,8 @@ function keepFrame(recording: Recording, view: SessionView): void {
 
 /** Takes down a frame of play. */
 export function record(recording: Recording, view: SessionView, events: MatchEvent[]): void {
+  const last = recording.frames.at(-1)?.view;
+  if (last && last.stage !== view.stage && STAGED.includes(view.stage)) recording.frames = [];
   recording.events.push(...events);
   if (age(recording, view, -1) >= INTERVAL - ROUNDING) keepFrame(recording, view);
   while (age(recording, view, 0) > LENGTH) recording.frames.shift();

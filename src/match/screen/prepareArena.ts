@@ -50,6 +50,8 @@ export async function prepare(
     await openHall(arena.renderer, progress);
     if (overtaken()) return false;
     moveIntoHall(s);
+    if (arena.renderer.arena === 'current') await arena.renderer.compile();
+    if (overtaken()) return false;
     arena.ready = true;
     startFrames(s);
   }

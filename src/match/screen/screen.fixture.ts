@@ -47,6 +47,8 @@ class NotedArena {
     return { x, y };
   }
 
+  async compile(): Promise<void> {}
+
   async loadBlender(): Promise<boolean> {
     this.blenderReady = await stage.loadHall();
     return this.blenderReady;

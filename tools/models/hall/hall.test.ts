@@ -1,6 +1,5 @@
 import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
-import { NodeIO } from '@gltf-transform/core';
 import { validateBytes } from 'gltf-validator';
 import sharp from 'sharp';
 import { Vector3 } from 'three';
@@ -14,6 +13,7 @@ import {
   SIGN_MATERIAL,
 } from '../../../src/arena/assetContract.ts';
 import { assetFile } from '../../assets.ts';
+import { glb } from '../glb.ts';
 import { Solids } from './bake/solids.ts';
 import type { Fixture } from './fixtures.ts';
 import { buildHall } from './hall.ts';
@@ -32,7 +32,7 @@ const list = assetFile(HALL_FILES.lightmaps);
 const manifest = JSON.parse(readFileSync(list, 'utf8'));
 const baked: [string, Baked][] = Object.entries(manifest.meshes);
 const bytes = new Uint8Array(readFileSync(new URL(manifest.glb, list)));
-const document = await new NodeIO().readBinary(bytes);
+const document = await glb.readBinary(bytes);
 const nodes = document.getRoot().listNodes();
 
 const hall = buildHall();

@@ -11,6 +11,9 @@ export const CROWD = { layer: 'CROWD', name: 'CROWD / people' } as const;
 /** Of a texture whose colours must not run into each other, in the format's numbers. */
 const NEAREST = 9728;
 
+/** The nearest 1024th of a metre: a number with few digits is packed into few bytes. */
+const short = (metres: number): number => Math.round(1024 * metres) / 1024;
+
 /**
  * `shades`: what the crowd looks like in the hall's light, 8 bits a channel with an alpha;
  * `colours`: the strip of the surfaces' colours as a PNG.
@@ -37,7 +40,7 @@ export function hallFile(
     return document
       .createPrimitive()
       .setIndices(file.accessor('SCALAR', new index(triangles)).setNormalized(false))
-      .setAttribute('POSITION', file.accessor('VEC3', new Float32Array(positions)));
+      .setAttribute('POSITION', file.accessor('VEC3', new Float32Array(positions.map(short))));
   };
 
   const dull = file.material(SURFACE, 0xffffff, 0.9);

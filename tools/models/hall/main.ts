@@ -34,7 +34,7 @@ async function writeImage(part: Part, file: string, { charts }: Baked) {
   const scale = scaleOf(lights);
   const { width, height } = part;
   const raw = { width, height, channels: 3 } as const;
-  const image = sharp(paint(part, lights, scale), { raw }).png({ compressionLevel: 9 });
+  const image = sharp(paint(part, lights, scale), { raw }).webp({ lossless: true, effort: 6 });
   await writeAsset(FOLDER + file, await image.toBuffer());
   return { kind: 'lightmap', file, scale, layer: part.layer, size: [width, height] };
 }
@@ -67,7 +67,7 @@ await rm(assetFile(FOLDER + IMAGES), { recursive: true, force: true });
 const meshes: Record<string, object> = {};
 for (const part of parts) {
   if (!light.charts.has(part.charts[0]!)) continue;
-  const file = `${IMAGES}lm-${String(Object.keys(meshes).length).padStart(2, '0')}.png`;
+  const file = `${IMAGES}lm-${String(Object.keys(meshes).length).padStart(2, '0')}.webp`;
   meshes[part.name] = await writeImage(part, file, light);
 }
 const crowd = paintPeople(people, light);

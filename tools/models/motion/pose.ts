@@ -227,10 +227,3 @@ export function strike(rig: Record<Control, Object3D>, pose: Pose): void {
     placeFace(rig, side, pose);
   }
 }
-
-/** How far a foot stays from where it should be: more than nothing where a leg is too short. */
-export function shortfall(rig: Record<Control, Object3D>, pose: Pose, side: Side): number {
-  const ball = rig[`Foot${side}`].localToWorld(new Vector3(...SOLE.ball));
-  const [x, y, z] = pose[`foot${side}`];
-  return ball.distanceTo(rig.AthleteRoot.localToWorld(new Vector3(x, y, z)));
-}

@@ -7,10 +7,10 @@ import {
   type Object3D,
   Vector3,
 } from 'three';
-import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import { MODEL_VERSION } from '../../assetContract.ts';
 import type { Model } from '../../athletes/load.ts';
 import { rebindSkins, type Skin } from '../../athletes/skin.ts';
+import { modelLoader } from '../../base/modelLoader.ts';
 import type { ArenaScene } from '../../base/scene.ts';
 import { flat, softShadow } from '../../base/shadows.ts';
 import { LAYER } from '../../base/space.ts';
@@ -93,4 +93,4 @@ export class StagedModel {
 }
 
 export const loadStaged = (file: string): Promise<Model> =>
-  new GLTFLoader().loadAsync(`${file}?v=${MODEL_VERSION.ceremony}`);
+  modelLoader().loadAsync(`${file}?v=${MODEL_VERSION.ceremony}`);

@@ -37,7 +37,7 @@ export function medirPernas(model: Object3D): Leg[] | null {
 }
 
 /** Turns a bone the shortest way so that what hangs on it lies in a direction of the world. */
-export function apontarOsso(bone: Object3D, direction: Vector3): void {
+function apontarOsso(bone: Object3D, direction: Vector3): void {
   bone.getWorldQuaternion(own);
   bone.parent!.getWorldQuaternion(parent).invert();
   turn.setFromUnitVectors(axis.set(0, 1, 0).applyQuaternion(own), direction);
