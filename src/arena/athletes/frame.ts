@@ -39,7 +39,7 @@ export function moveActor(actor: AthleteActor, athlete: ViewPlayer, frame: Acted
     actor.rig.group.rotation.y = actor.yaw;
     return;
   }
-  const covered = measure(actor);
+  const covered = takeWay(actor);
 
   gesticulate(actor, athlete, frame);
   const speed = Math.hypot(athlete.vx, athlete.vy);
@@ -72,8 +72,8 @@ export function moveActor(actor: AthleteActor, athlete: ViewPlayer, frame: Acted
   actor.lastElapsed = view.elapsed;
 }
 
-/** Metres that he has come since the last frame. */
-function measure(actor: AthleteActor): number {
+/** Metres that he has come since the last frame; one who was put elsewhere starts afresh there. */
+function takeWay(actor: AthleteActor): number {
   const { lockAt, rig } = actor;
   const { x, z } = rig.group.position;
   const way = lockAt ? Math.hypot(x - lockAt.x, z - lockAt.z) : 0;
