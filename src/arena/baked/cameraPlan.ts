@@ -52,6 +52,13 @@ const DROP = {
   corners: [-1, 1].flatMap((side) => [0, 7.2].map((y) => ({ x: 2.6 * side, y, z: 2.2 * side }))),
 };
 
+/** What the menus leave free, on their right: the play before the stands. */
+export const WELCOME: CameraShot = {
+  eye: { x: -20, y: 3, z: 12 },
+  target: { x: 4, y: 2, z: -8 },
+  fov: 50,
+};
+
 /** Where a camera is from what it looks at, in metres, and its least angle. */
 interface Stand {
   up: number;

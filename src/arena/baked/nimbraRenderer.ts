@@ -13,6 +13,7 @@ import { pixelSize } from '../base/space.ts';
 import { Velbo3D } from '../base/velbo3d.ts';
 import { BallSquash } from './ballSquash.ts';
 import { CameraDirector } from './cameraDirector.ts';
+import { WELCOME } from './cameraPlan.ts';
 import { TolvarVisuals } from './ceremony/tolvarVisuals.ts';
 import { type Hall, loadHall } from './hall.ts';
 import { lightHall } from './hallLight.ts';
@@ -218,6 +219,10 @@ export class NimbraRenderer extends Velbo3D {
       // That view comes by a cut.
       director.exit = 0;
       return super.shotOf(view, dt, scene);
+    }
+    if (view.preview) {
+      this.initial = true;
+      return fitShot(WELCOME, camera.aspect);
     }
     const { initial } = this;
     this.initial = false;

@@ -23,8 +23,8 @@ const FOLLOW = 3.4;
 /** Vertical field of view, degrees. */
 export const FOV = 44;
 
-/** A recorded view carries `replay`. */
-export type DrawnView = MatchView & { replay?: unknown };
+/** A recorded view carries `replay`, and `preview` one that only fills the picture behind the menus. */
+export type DrawnView = MatchView & { replay?: unknown; preview?: boolean };
 
 /** An angle to look from, and half the length and width of what must be in the picture. */
 interface Framing {

@@ -100,7 +100,7 @@ interface Scene {
 }
 
 function still({ preview }: Arena): Scene {
-  const live = { view: preview.getView(), events: [] };
+  const live: ReplayFrame = { view: { ...preview.getView(), preview: true }, events: [] };
   return { live, drawn: live, moment: null };
 }
 

@@ -15,6 +15,8 @@ const STAGED: readonly string[] = ['setpiece-ready', 'shootout-ready'];
 /** What the arena draws: the match as it is, or a moment of it again. */
 export interface DrawnView extends SessionView {
   replay?: true;
+  /** Nobody plays: it fills the picture behind the menus. */
+  preview?: true;
 }
 
 export interface ReplayFrame {
