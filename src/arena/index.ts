@@ -1,5 +1,5 @@
-export { readAssetStatus } from './baked/assetStatus.ts';
 export { NimbraRenderer } from './baked/nimbraRenderer.ts';
+export { loadShippedHall } from './baked/shippedHall.ts';
 export { RENDER_BACKEND } from './base/backend.ts';
 export { type CameraMode, MODE_LABEL } from './base/baseCamera.ts';
 export {

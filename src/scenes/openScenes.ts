@@ -1,5 +1,4 @@
-import { NimbraRenderer } from '#arena';
-import { openHall } from './openHall.ts';
+import { loadShippedHall, NimbraRenderer } from '#arena';
 import { newPage, restage, type ScenesPage, show } from './page.ts';
 import { news, type Play, playOn } from './play.ts';
 import { eventText } from './readouts.ts';
@@ -34,7 +33,8 @@ async function load(s: ScenesPage): Promise<void> {
   addEventListener('pagehide', () => renderer.dispose());
   // Back from another page this one would be without its renderer.
   addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
-  await openHall(renderer);
+  await loadShippedHall(renderer);
+  renderer.setArena('blender');
   s.renderer = renderer;
 }
 

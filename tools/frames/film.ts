@@ -1,9 +1,8 @@
 /** Runs in a page of its own and films a moment of play. */
-import { NimbraRenderer } from '#arena';
+import { loadShippedHall, NimbraRenderer } from '#arena';
 import { loadRegister } from '#clubs';
 import { FIELD, type MatchEvent, type NimbraEngine, NimbraScenes, STEP } from '#engine';
 import { type MatchSession, NimbraSessionConfig } from '#match';
-import { openHall } from '../../src/scenes/openHall.ts';
 import { loadTeams } from '../../src/scenes/teams.ts';
 
 export interface Take {
@@ -111,7 +110,8 @@ export async function film(take: Take): Promise<Frame[]> {
   const canvas = document.querySelector('canvas')!;
   const { teams, players } = engine.getView();
   const renderer = new PinnedRenderer(canvas, { teams, players, lightweight: true });
-  await openHall(renderer);
+  await loadShippedHall(renderer);
+  renderer.setArena('blender');
   renderer.pin = take.pin;
 
   const backend = renderer.renderer;

@@ -3,8 +3,8 @@ import { Cache } from 'three';
 import type { CeremonyMoment } from '#broadcast';
 import type { MatchView } from '#engine';
 import { openPlay } from '../base/openPlay.fixture.ts';
-import { readAssetStatus } from './assetStatus.ts';
 import { NimbraRenderer } from './nimbraRenderer.ts';
+import { loadShippedHall } from './shippedHall.ts';
 
 async function begin({ teams, players }: MatchView): Promise<NimbraRenderer> {
   document.body.innerHTML = '<canvas style="width: 320px; height: 180px">';
@@ -12,11 +12,6 @@ async function begin({ teams, players }: MatchView): Promise<NimbraRenderer> {
   const renderer = new NimbraRenderer(document.querySelector('canvas')!, options);
   await renderer.ready;
   return renderer;
-}
-
-async function load(renderer: NimbraRenderer): Promise<boolean> {
-  const { url, fixturesUrl, lightmaps } = await readAssetStatus();
-  return renderer.loadBlender(url, () => {}, fixturesUrl, lightmaps);
 }
 
 declare global {
@@ -34,7 +29,7 @@ export async function withoutFiles(names: string[]) {
   for (const name of [...names, '']) {
     await breakFile(name);
     Cache.clear();
-    const failed = await load(renderer).then(() => false, Boolean);
+    const failed = await loadShippedHall(renderer).then(() => false, Boolean);
     const moved = renderer.setArena('blender');
     const left = scene.children.length - things;
     tries.push({ name, failed, moved, plain: stadium.parts.visible, left: failed ? left : 0 });
@@ -47,7 +42,7 @@ export async function withoutFiles(names: string[]) {
 export async function frames(still: number) {
   const view = openPlay('QVM', 'JOP');
   const renderer = await begin(view);
-  await load(renderer);
+  await loadShippedHall(renderer);
   renderer.setArena('blender');
   renderer.render(view, 1 / 60, []);
   renderer.render(view, 1 / 60, []);
@@ -63,7 +58,7 @@ export async function frames(still: number) {
 export async function backFromCeremony() {
   const view = openPlay('QVM', 'JOP');
   const renderer = await begin(view);
-  await load(renderer);
+  await loadShippedHall(renderer);
   renderer.setArena('blender');
   renderer.setMode('tactical');
   const opening: CeremonyMoment = { kind: 'opening', id: 1, time: 1, duration: 3.4, hold: true };
@@ -85,7 +80,7 @@ const held = (renderer: NimbraRenderer) => {
 export async function matches(count: number) {
   const view = openPlay('KIV', 'R8N');
   const renderer = await begin(view);
-  await load(renderer);
+  await loadShippedHall(renderer);
   const play = () => {
     renderer.resetMatchPresentation();
     for (const arena of ['current', 'blender'] as const) {
@@ -112,7 +107,7 @@ export async function pairings(clubs: string[]) {
   for (const [i, host] of clubs.entries()) {
     const view = openPlay(host, clubs[(i + 1) % clubs.length]!);
     const renderer = await begin(view);
-    const loading = load(renderer);
+    const loading = loadShippedHall(renderer);
     if (i % 2) renderer.dispose();
     const ready = await loading;
     if (ready) {

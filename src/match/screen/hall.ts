@@ -1,4 +1,4 @@
-import { type NimbraRenderer, readAssetStatus } from '#arena';
+import { loadShippedHall, type NimbraRenderer } from '#arena';
 import { redraw } from './frameClock.ts';
 import type { MatchScreen } from './matchScreen.ts';
 import type { Progress } from './prepareArena.ts';
@@ -21,10 +21,8 @@ async function load(renderer: NimbraRenderer, progress: Progress): Promise<void>
     if (lengthComputable) report(loaded / total);
   };
   try {
-    const { ready, url, fixturesUrl, lightmaps } = await readAssetStatus();
-    if (!ready) return;
     report(0);
-    if (await renderer.loadBlender(url, advance, fixturesUrl, lightmaps)) atHand = true;
+    if (await loadShippedHall(renderer, advance)) atHand = true;
   } catch (error) {
     console.warn('O ginásio não abriu; o jogo segue na arena simples.', error);
   }
