@@ -2,7 +2,8 @@ import { clamp } from './numbers.ts';
 
 /**
  * What `Math` may answer a last digit differently in each browser: enough for the same match to go
- * another way. Built of what is exact everywhere: + - * / and square roots.
+ * another way. Built of what is exact everywhere: + - * / and square roots. The series are written
+ * out because every step of a match needs them.
  */
 
 const QUARTER = Math.PI / 2;
@@ -12,36 +13,22 @@ const LN2_REST = 2.3190468138462996e-17;
 /** Powers of e beyond this are 0 or infinite. */
 const LARGEST = 750;
 
-/** The factors 1/n! of the powers from the highest down; every second one for sine and cosine. */
-const EXP = series(13, 1, (n) => 1 / factorial(n));
-const SIN = series(17, 2, (n) => (n % 4 === 1 ? 1 : -1) / factorial(n));
-const COS = series(16, 2, (n) => (n % 4 === 0 ? 1 : -1) / factorial(n));
-const ATAN = series(23, 2, (n) => (n % 4 === 1 ? 1 : -1) / n);
-const LOG = series(21, 2, (n) => 2 / n);
-
-function factorial(n: number): number {
-  let product = 1;
-  for (let i = 2; i <= n; i++) product *= i;
-  return product;
-}
-
-function series(last: number, step: number, factor: (n: number) => number): readonly number[] {
-  const factors = [];
-  for (let n = last; n >= 0; n -= step) factors.push(factor(n));
-  return factors;
-}
-
-function sum(factors: readonly number[], x: number): number {
-  let total = 0;
-  for (let i = 0; i < factors.length; i++) total = total * x + factors[i]!;
-  return total;
-}
+/** Of an angle up to an eighth of a turn; `q`: its square. */
+// biome-ignore format: a series reads as one line
+const sinNear = (x: number, q: number): number =>
+  x * (1 - q * (1 / 6 - q * (1 / 120 - q * (1 / 5040 - q * (1 / 362880 - q * (1 / 39916800 -
+  q * (1 / 6227020800 - q * (1 / 1307674368000))))))));
+// biome-ignore format: a series reads as one line
+const cosNear = (q: number): number =>
+  1 - q * (1 / 2 - q * (1 / 24 - q * (1 / 720 - q * (1 / 40320 - q * (1 / 3628800 -
+  q * (1 / 479001600 - q * (1 / 87178291200 - q * (1 / 20922789888000))))))));
 
 /** For angles up to some thousand turns. */
 export function sin(angle: number): number {
   const quarters = Math.round(angle / QUARTER);
   const rest = angle - quarters * QUARTER - quarters * QUARTER_REST;
-  const part = quarters & 1 ? sum(COS, rest * rest) : rest * sum(SIN, rest * rest);
+  const q = rest * rest;
+  const part = quarters & 1 ? cosNear(q) : sinNear(rest, q);
   return quarters & 2 ? -part : part;
 }
 
@@ -50,8 +37,11 @@ export const cos = (angle: number): number => sin(QUARTER - Math.abs(angle));
 /** Of a slope up to 1: halving its angle twice makes the series short. */
 function atan(slope: number): number {
   const half = slope / (1 + Math.sqrt(1 + slope * slope));
-  const quarter = half / (1 + Math.sqrt(1 + half * half));
-  return 4 * quarter * sum(ATAN, quarter * quarter);
+  const x = half / (1 + Math.sqrt(1 + half * half));
+  const q = x * x;
+  // biome-ignore format: a series reads as one line
+  return 4 * x * (1 - q * (1 / 3 - q * (1 / 5 - q * (1 / 7 - q * (1 / 9 - q * (1 / 11 -
+    q * (1 / 13 - q * (1 / 15 - q * (1 / 17 - q * (1 / 19 - q * (1 / 21)))))))))));
 }
 
 export function atan2(y: number, x: number): number {
@@ -66,9 +56,13 @@ export function atan2(y: number, x: number): number {
 export const acos = (x: number): number => atan2(Math.sqrt(1 - x * x), x);
 
 export function exp(power: number): number {
-  const x = clamp(power, -LARGEST, LARGEST);
-  let doublings = Math.round(x / Math.LN2);
-  let result = sum(EXP, x - doublings * Math.LN2 - doublings * LN2_REST);
+  const wanted = clamp(power, -LARGEST, LARGEST);
+  let doublings = Math.round(wanted / Math.LN2);
+  const x = wanted - doublings * Math.LN2 - doublings * LN2_REST;
+  // biome-ignore format: a series reads as one line
+  let result = 1 + x * (1 + x * (1 / 2 + x * (1 / 6 + x * (1 / 24 + x * (1 / 120 + x * (1 / 720 +
+    x * (1 / 5040 + x * (1 / 40320 + x * (1 / 362880 + x * (1 / 3628800 + x * (1 / 39916800 +
+    x * (1 / 479001600 + x * (1 / 6227020800)))))))))))));
   for (; doublings > 0; doublings--) result *= 2;
   for (; doublings < 0; doublings++) result /= 2;
   return result;
@@ -81,5 +75,9 @@ export function log(x: number): number {
   for (; rest > Math.SQRT2; rest /= 2) doublings++;
   for (; rest < Math.SQRT1_2; rest *= 2) doublings--;
   const share = (rest - 1) / (rest + 1);
-  return doublings * Math.LN2 + share * sum(LOG, share * share);
+  const q = share * share;
+  // biome-ignore format: a series reads as one line
+  const series = 1 + q * (1 / 3 + q * (1 / 5 + q * (1 / 7 + q * (1 / 9 + q * (1 / 11 +
+    q * (1 / 13 + q * (1 / 15 + q * (1 / 17 + q * (1 / 19 + q * (1 / 21))))))))));
+  return doublings * Math.LN2 + 2 * share * series;
 }
