@@ -3,6 +3,8 @@
  * npm run frames -- duel --from 0.2 --to 1 --at defender
  * npm run frames -- keeper-dive --where altura=high --seed 3 --from=-0.3
  */
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
 import sharp from 'sharp';
@@ -25,7 +27,7 @@ const { positionals, values } = parseArgs({
     seed: { type: 'string', default: '42' },
     size: { type: 'string', default: '320x320' },
     columns: { type: 'string', default: '6' },
-    out: { type: 'string', default: '/tmp/frames.png' },
+    out: { type: 'string', default: join(tmpdir(), 'frames.png') },
   },
 });
 
