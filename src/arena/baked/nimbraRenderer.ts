@@ -1,7 +1,6 @@
 import { Color, type Group, Mesh } from 'three';
 import type { CeremonyMoment } from '#broadcast';
-import { clamp } from '#common';
-import { type MatchEvent, type MatchView, PARAMS } from '#engine';
+import type { MatchEvent, MatchView } from '#engine';
 import { HALL_FILES } from '../assetContract.ts';
 import { AthleteVisuals } from '../athletes/athleteVisuals.ts';
 import type { Sheet } from '../base/athlete/rig.ts';
@@ -18,14 +17,11 @@ import { TolvarVisuals } from './ceremony/tolvarVisuals.ts';
 import { type Hall, loadHall } from './hall.ts';
 import { lightHall } from './hallLight.ts';
 import { pinnedShot } from './pinnedShot.ts';
+import { keepVisible } from './visibleBall.ts';
 
 /** Materials of what lies on the ground or only points something out. */
 const SHADOWLESS = ['plaza', 'apron', 'pitch', 'marker'];
 const WHITE = new Color(1, 1, 1);
-const { BALL_RADIUS } = PARAMS;
-/** The least radius on the screen, and the largest in the hall, m. */
-const BALL_PIXELS = 3.6;
-const LARGEST_BALL = 0.22;
 
 /** Draws the match in the modelled hall once its files are there, and in the plain arena until then. */
 export class NimbraRenderer extends Velbo3D {
@@ -184,23 +180,16 @@ export class NimbraRenderer extends Velbo3D {
 
   /** By now athletes and ball stand where the plain arena has put them: the modelled ones take over. */
   protected override updateCamera(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
-    const frame = { view, dt, events: this.frameEvents };
-    this.athletes?.sync(frame, this.arena === 'blender');
-    if (this.arena === 'blender') this.keepBallVisible();
-    this.squash.update(this.ball.root, this.ball.mesh.position, view, dt);
+    const { ball, camera, height } = this;
+    const { position } = ball.mesh;
+    const indoors = this.arena === 'blender';
+    this.athletes?.sync({ view, dt, events: this.frameEvents }, indoors);
+    if (indoors) {
+      const distance = camera.position.distanceTo(position);
+      keepVisible(ball, pixelSize(distance, camera.fov, height));
+    }
+    this.squash.update(ball.root, position, view, dt);
     super.updateCamera(view, dt, scene);
-  }
-
-  /** On a small screen the ball is drawn larger than it is: the whole game is about it. */
-  private keepBallVisible(): void {
-    const { camera, height } = this;
-    const { mesh, shadow } = this.ball;
-    const pixel = pixelSize(camera.position.distanceTo(mesh.position), camera.fov, height);
-    const radius = clamp(BALL_PIXELS * pixel, BALL_RADIUS, LARGEST_BALL);
-    const growth = radius / BALL_RADIUS;
-    mesh.scale.setScalar(growth);
-    mesh.position.y += radius - BALL_RADIUS;
-    shadow.scale.multiplyScalar(growth);
   }
 
   /** The hall stages its own ceremonies. */

@@ -1,7 +1,9 @@
 import { loadShippedHall, type NimbraRenderer } from '#arena';
 import { redraw } from './frameClock.ts';
 import type { MatchScreen } from './matchScreen.ts';
-import type { Progress } from './prepareArena.ts';
+
+/** A share from 0 to 1, and what is being done. */
+export type Progress = (share: number, text?: string) => void;
 
 /** The hall's files have come to this page once and are kept. */
 let atHand = false;

@@ -7,14 +7,11 @@ import type { MatchSession } from '../session/matchSession.ts';
 import { chooseCamera } from './camera.ts';
 import { loadData } from './clubs.ts';
 import { startFrames, stopFrames } from './frameLoop.ts';
-import { moveIntoHall, openHall } from './hall.ts';
+import { moveIntoHall, openHall, type Progress } from './hall.ts';
 import { nameClubs } from './hud.ts';
 import { clearMatch } from './matchRun.ts';
 import { type Arena, emit, type MatchScreen } from './matchScreen.ts';
 import { nextTask } from './nextTask.ts';
-
-/** A share from 0 to 1, and what is being done. */
-export type Progress = (share: number, text?: string) => void;
 
 /** Steps of the preview between two turns of the page, and in all: it is a match in full swing. */
 const BLOCK = 120;

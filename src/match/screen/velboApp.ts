@@ -9,13 +9,14 @@ import { readLegend } from './controlsHud.ts';
 import { Direction } from './direction.ts';
 import { finishFast } from './finishFast.ts';
 import { newFrameClock } from './frameClock.ts';
+import type { Progress } from './hall.ts';
 import { newHud } from './hud.ts';
 import { listen } from './listen.ts';
 import { showPage } from './matchPage.ts';
 import { start, stop } from './matchRun.ts';
 import type { Listener, MatchScreen, MatchStartOptions } from './matchScreen.ts';
 import { setPaused } from './pause.ts';
-import { type Progress, prepare } from './prepareArena.ts';
+import { prepare } from './prepareArena.ts';
 import { startReplay } from './replay.ts';
 import { readSettings, type SettingName, setSetting } from './settings.ts';
 

@@ -1,16 +1,6 @@
-import type { Side } from '#engine';
-import type { PanelGroup, PanelPlace } from '../../base/ceremony/ledPanels.ts';
+import { type PanelGroup, type PanelPlace, wallScreens } from '../../base/ceremony/ledPanels.ts';
 
-/** The screens along the far wall: the match in the middle, a club at each side. */
-const WALL = { y: 2.85, z: -21.92, height: 3.98 };
-const club = (team: Side): PanelGroup => ({
-  role: 'team',
-  team,
-  size: [11.25, WALL.height],
-  pixels: [768, 256],
-  places: [{ x: team === 0 ? -29 : 29, y: WALL.y, z: WALL.z }],
-});
-
+/** The boards around the pitch. */
 const HEIGHT = 0.81;
 const Y = 0.56;
 /** From one end to the other, seen from the pitch. */
@@ -30,14 +20,8 @@ const end = (x: number, z: number): PanelPlace => ({
 
 /** The hall's LED panels. */
 export const HALL_PANELS: readonly PanelGroup[] = [
-  {
-    role: 'main',
-    size: [23.68, WALL.height],
-    pixels: [1536, 256],
-    places: [{ x: 0, y: WALL.y, z: WALL.z }],
-  },
-  club(0),
-  club(1),
+  // Along the far wall.
+  ...wallScreens({ y: 2.85, z: -21.92, height: 3.98, main: 23.68, club: 11.25, aside: 29 }),
   {
     role: 'ribbon',
     // Two of its words long, and repeated along the boards.

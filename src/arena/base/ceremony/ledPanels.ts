@@ -37,6 +37,35 @@ export interface PanelGroup {
   places: readonly PanelPlace[];
 }
 
+/** Where a wall of screens stands, its middle, and how wide its screens are; metres. */
+interface ScreenWall {
+  y: number;
+  z: number;
+  height: number;
+  main: number;
+  club: number;
+  /** From the middle to a club's screen. */
+  aside: number;
+}
+
+/** The match in the middle, a club at each side. */
+export function wallScreens({ y, z, height, main, club, aside }: ScreenWall): PanelGroup[] {
+  const own = (team: Side): PanelGroup => ({
+    role: 'team',
+    team,
+    size: [club, height],
+    pixels: [768, 256],
+    places: [{ x: team === 0 ? -aside : aside, y, z }],
+  });
+  const match: PanelGroup = {
+    role: 'main',
+    size: [main, height],
+    pixels: [1536, 256],
+    places: [{ x: 0, y, z }],
+  };
+  return [match, own(0), own(1)];
+}
+
 interface Screen extends PanelGroup {
   surface: CanvasRenderingContext2D;
   texture: CanvasTexture;

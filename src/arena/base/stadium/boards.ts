@@ -1,7 +1,7 @@
 import type { Group } from 'three';
 import type { CeremonyMoment, WatchedView } from '#broadcast';
 import type { MatchView, Pair, Side } from '#engine';
-import { LedPanels, type PanelGroup } from '../ceremony/ledPanels.ts';
+import { LedPanels, type PanelGroup, wallScreens } from '../ceremony/ledPanels.ts';
 import type { ArenaScene } from '../scene.ts';
 import { Panels, type Place } from './panels.ts';
 import { CONCRETE, type Site, STRIPS } from './site.ts';
@@ -15,25 +15,9 @@ const alongside = (...columns: number[]): Place[] =>
   );
 const BOARD = [9, 0.58] as const;
 
-/** The screens over the far stand: the match in the middle, a club at each side. */
+/** The screens over the far stand, and how far their frame goes to each side. */
 const WALL = { y: 4.6, z: -24, height: 3, half: 18.1 };
-const club = (team: Side): PanelGroup => ({
-  role: 'team',
-  team,
-  size: [9, WALL.height],
-  pixels: [768, 256],
-  places: [{ x: team === 0 ? -13.6 : 13.6, y: WALL.y, z: WALL.z }],
-});
-const SCREENS: PanelGroup[] = [
-  {
-    role: 'main',
-    size: [18, WALL.height],
-    pixels: [1536, 256],
-    places: [{ x: 0, y: WALL.y, z: WALL.z }],
-  },
-  club(0),
-  club(1),
-];
+const SCREENS = wallScreens({ ...WALL, main: 18, club: 9, aside: 13.6 });
 /** What is presented runs along the touchlines as well, over the boards. */
 const RIBBONS: PanelGroup[] = [
   {
