@@ -29,7 +29,7 @@ test('nobody goes who keeps goal, leaves or lies on the ground', () => {
   const { m } = stage({ x: 20, y: 16 }, { keeper: true }, { subOut: true }, { action: slide });
   m.claim[0] = { id: 'gone', since: 0 };
   const [claims] = updateClaims(m, active(m), null, null);
-  expect(claims).toEqual({ defending: true, eta: new Map(), primary: null, support: null });
+  expect(claims).toEqual({ defending: true, primary: null, support: null });
   expect(m.claim[0]).toBeNull();
 });
 
@@ -49,8 +49,7 @@ test('a carried ball is claimed by the other side alone', () => {
   const [carrier, first, second] = men as [PlayerRecord, PlayerRecord, PlayerRecord];
   m.ball.owner = carrier.id;
   const [own, other] = updateClaims(m, active(m), carrier, 0);
-  expect(own).toEqual({ defending: false, eta: null, primary: null, support: null });
+  expect(own).toEqual({ defending: false, primary: null, support: null });
   expect(other).toMatchObject({ defending: true, primary: first.id, support: second.id });
-  expect([...other.eta!.keys()]).toEqual(men.slice(1).map((p) => p.id));
-  for (const eta of other.eta!.values()) expect(eta * 100).toBeCloseTo(Math.round(eta * 100));
+  expect(men.map((p) => p.eta !== null)).toEqual([false, true, true, true]);
 });

@@ -34,7 +34,8 @@ export interface KickLine extends AimLine {
 
 export function kickLine(m: Match, p: PlayerRecord, { x, y, speed }: Kick): KickLine {
   const noise = (salt: number) => athleteNoise(m.tick, p.index, salt);
-  return { ...aimLine(m.ball, x, y), x, y, speed, noise };
+  const { from, d, ux, uy } = aimLine(m.ball, x, y);
+  return { from, d, ux, uy, x, y, speed, noise };
 }
 
 /** A flat kick at the aim. */

@@ -65,8 +65,8 @@ function refreshRead(m: Match, p: PlayerRecord, hand: number, vd: number): ShotR
     old.d = length(old.ix - p.x, old.iy - p.y);
     return old;
   }
-  p.read = { ...fresh, last: m.ball.last, at: m.elapsed };
-  return p.read;
+  p.read = fresh;
+  return fresh;
 }
 
 /**

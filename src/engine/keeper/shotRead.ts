@@ -76,12 +76,7 @@ const isOnTarget = (y: number, z: number): boolean =>
   y > GT - PARAMS.GK_WIDE_MARGIN && y < GB + PARAMS.GK_WIDE_MARGIN && z < PARAMS.BAR_Z + 0.15;
 
 /** Looks ahead along the ball's true flight: where it crosses his line and where he can meet it. */
-export function readShot(
-  m: Match,
-  p: PlayerRecord,
-  hand: number,
-  vd: number,
-): Omit<ShotRead, 'last' | 'at'> {
+export function readShot(m: Match, p: PlayerRecord, hand: number, vd: number): ShotRead {
   const path = shotPath.from(m.ball);
   const from: Reach = { x: p.x, y: p.y, hand, vd };
   const best: Meeting = {
@@ -115,5 +110,6 @@ export function readShot(
   }
 
   const { x, y, z, t, d, slack } = best;
-  return { goal, ix: x, iy: y, iz: z, it: t, d, aTempo: slack >= 0 };
+  const { last } = m.ball;
+  return { goal, ix: x, iy: y, iz: z, it: t, d, aTempo: slack >= 0, last, at: m.elapsed };
 }

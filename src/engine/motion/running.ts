@@ -1,5 +1,5 @@
 import { StableMath } from '#common';
-import { A } from '../squad/attributes.ts';
+import { drible, fisico, velocidade } from '../squad/attributes.ts';
 import { ritmoDe } from '../squad/preparation.ts';
 import {
   clamp,
@@ -20,7 +20,7 @@ const FREE_TURN = 0.2;
 
 /** An athlete's top running speed today. */
 export function runTop(m: Match, p: PlayerRecord): number {
-  const pace = (A(p, 'velocidade') - 0.5) * 2;
+  const pace = (velocidade(p) - 0.5) * 2;
   return (PARAMS.RUN + pace * PARAMS.RUN_SKILL) * ritmoDe(m, p);
 }
 
@@ -80,16 +80,16 @@ function nextSpeed(m: Match, p: PlayerRecord, speed: number, goal: number, dt: n
 }
 
 function acceleration(m: Match, p: PlayerRecord): number {
-  const skill = (0.7 * A(p, 'velocidade') + 0.3 * A(p, 'fisico') - 0.5) * 2;
+  const skill = (0.7 * velocidade(p) + 0.3 * fisico(p) - 0.5) * 2;
   const burst = p.dash > 0 ? PARAMS.KIN_DASH_ACC : 1;
   return (PARAMS.KIN_ACC + skill * PARAMS.KIN_ACC_SKILL) * ritmoDe(m, p) * burst;
 }
 
 const braking = (p: PlayerRecord): number =>
-  PARAMS.KIN_DEC + (A(p, 'fisico') - 0.5) * 2 * PARAMS.KIN_DEC_SKILL;
+  PARAMS.KIN_DEC + (fisico(p) - 0.5) * 2 * PARAMS.KIN_DEC_SKILL;
 
 function grip(p: PlayerRecord): number {
-  const skill = ((A(p, 'velocidade') + A(p, 'drible')) / 2 - 0.5) * 2;
+  const skill = ((velocidade(p) + drible(p)) / 2 - 0.5) * 2;
   const burst = p.dash > 0 ? PARAMS.KIN_DASH_LAT : 1;
   return (PARAMS.KIN_LAT + skill * PARAMS.KIN_LAT_SKILL) * burst;
 }

@@ -18,7 +18,7 @@ export interface StepView extends Company {
   claims: ClaimsReading;
 }
 
-const NOBODY: TeamClaims = { defending: true, eta: null, primary: null, support: null };
+const NOBODY: TeamClaims = { defending: true, primary: null, support: null };
 
 export const newStepView = (): StepView => ({
   dt: 0,

@@ -7,6 +7,7 @@ import { resolveBodies } from '../motion/bodies.ts';
 import { newSteer, newStepView, type StepView } from '../motion/stepView.ts';
 import { trackControl } from '../squad/possession.ts';
 import {
+  active,
   athlete,
   ballOwner,
   fkTakerLocked,
@@ -68,8 +69,7 @@ export function physics(m: Match, dt: number): void {
 export function readHead(m: Match, step: StepView, dt: number): void {
   step.dt = dt;
   step.owner = ballOwner(m);
-  step.active.length = 0;
-  for (const p of m.players) if (p.active) step.active.push(p);
+  step.active = active(m);
   step.manualTeam = manualTeam(m);
   step.shapeTeam = (step.owner ?? athlete(m, m.ball.last))?.team ?? null;
 }

@@ -41,7 +41,6 @@ export function prelude(m: Match, p: PlayerRecord, step: StepView, steer: Steer)
   p.chasing = false;
   p.covering = false;
   p.intent = p.keeper ? 'GOLEIRO' : 'POSIÇÃO';
-  p.eta = step.claims[p.team].eta?.get(p.id) ?? null;
   steer.runTop = runTop(m, p);
   steer.speed = steer.runTop;
   steer.x = p.x;

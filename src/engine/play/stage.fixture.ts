@@ -38,8 +38,8 @@ export const passOf = (m: Match): StepView => ({
   manualTeam: null,
   shapeTeam: ballOwner(m)?.team ?? null,
   claims: [
-    { defending: false, eta: null, primary: null, support: null },
-    { defending: false, eta: null, primary: null, support: null },
+    { defending: false, primary: null, support: null },
+    { defending: false, primary: null, support: null },
   ],
 });
 

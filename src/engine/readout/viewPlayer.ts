@@ -1,3 +1,4 @@
+import { round } from '#common';
 import { wallBody } from '../rules/freeKickMove.ts';
 import type { Match, PlayerRecord } from '../state/index.ts';
 import type { KeeperMove, ViewPlayer } from './matchView.ts';
@@ -32,7 +33,7 @@ export function viewPlayer(m: Match, p: PlayerRecord): ViewPlayer {
     diveT: p.diveT,
     headerSoon: p.headerSoon,
     intent: p.intent,
-    eta: p.eta,
+    eta: p.eta && round(p.eta, 2),
     down: p.down,
     holding: p.holding,
     crossSoon: p.crossSoon,

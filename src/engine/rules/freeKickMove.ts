@@ -69,16 +69,16 @@ function holdWall(m: Match, fk: FreeKickState, p: PlayerRecord): Order | null {
   return { x: p.x, y: p.y, speed: 0, intent: 'BARREIRA PULA' };
 }
 
-function arrive(p: PlayerRecord, at: Point, intent: string): Order {
+function arrive(p: PlayerRecord, at: Point, intent: string, gkState?: KeeperState): Order {
   const left = Math.max(0, dist(p, at) - 0.03);
   const speed = Math.min(FK_JOG, Math.sqrt(2 * BRAKING * left) + 0.15);
-  return { x: at.x, y: at.y, speed, intent };
+  return { x: at.x, y: at.y, speed, intent, gkState };
 }
 
 function takePlace(fk: FreeKickState, p: PlayerRecord, wish: Order): Order {
   if (p.id === fk.short && fk.shortSpot) return arrive(p, fk.shortSpot, 'OPÇÃO CURTA');
   if (p.team === fk.team) return leaveRoom(fk.spot, wish);
-  if (p.keeper && fk.gk) return { ...arrive(p, fk.gk, 'ARMA A BARREIRA'), gkState: 'FK_SETUP' };
+  if (p.keeper && fk.gk) return arrive(p, fk.gk, 'ARMA A BARREIRA', 'FK_SETUP');
   const slot = fk.slots[fk.wall.indexOf(p.id)];
   if (slot) return arrive(p, slot, 'NA BARREIRA');
   return keepOff(fk.spot, p, wish);
@@ -93,12 +93,15 @@ const onCircle = (centre: Point, radius: number, angle: number): Point => ({
 });
 
 /** Near his own goal the taker would run into the keeper. */
-const leaveRoom = (ball: Point, wish: Order): Order =>
-  dist(wish, ball) < ROOM ? { ...wayOut(ball, wish, ROOM), speed: wish.speed } : wish;
+function leaveRoom(ball: Point, wish: Order): Order {
+  const { x, y } = dist(wish, ball) < ROOM ? wayOut(ball, wish, ROOM) : wish;
+  return { x, y, speed: wish.speed };
+}
 
 function keepOff(ball: Point, p: PlayerRecord, wish: Order): Order {
   if (dist(p, ball) < CIRCLE - 0.05) {
-    return { ...wayOut(ball, p, OUTSIDE), speed: FK_WALK, intent: 'SE AFASTA' };
+    const { x, y } = wayOut(ball, p, OUTSIDE);
+    return { x, y, speed: FK_WALK, intent: 'SE AFASTA' };
   }
   const target = dist(wish, ball) < CIRCLE ? onCircle(ball, CIRCLE, bearing(ball, wish)) : wish;
   const { x, y } = isInWay(ball, p, target) ? wayRound(ball, p, target) : target;

@@ -66,13 +66,19 @@ export function attrsOf(
 /** Whoever can be asked for an attribute: without a record his skill stands in. */
 type Graded = Partial<Pick<PlayerRecord, 'attrs' | 'skill' | 'diffMult'>>;
 
-/** An attribute as every action reads it, 0 to 1, difficulty included. */
-export function A(p: Graded, field: AttributeField): number {
-  const value = p.attrs?.[field];
+function graded(p: Graded, value: number | undefined): number {
   const factor = p.diffMult ?? 1;
   if (value !== undefined && factor === 1) return value;
   return clamp((value ?? p.skill ?? 0.5) * factor, 0, 1);
 }
+
+/** An attribute as every action reads it, 0 to 1, difficulty included. */
+export const A = (p: Graded, field: AttributeField): number => graded(p, p.attrs?.[field]);
+
+/** What every step of every athlete asks for: by its own name it is found several times as fast. */
+export const velocidade = (p: Graded): number => graded(p, p.attrs?.velocidade);
+export const fisico = (p: Graded): number => graded(p, p.attrs?.fisico);
+export const drible = (p: Graded): number => graded(p, p.attrs?.drible);
 
 /** Fitness for a position, 0 to 1, for automatic choices only. */
 export function roleScore(

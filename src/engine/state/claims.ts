@@ -6,8 +6,6 @@ export type ClaimsReading = Pair<TeamClaims>;
 /** Who goes for the ball on one side, in the last physics pass. */
 export interface TeamClaims {
   defending: boolean;
-  /** Times to the ball by athlete; none for the side that has it. */
-  eta: Map<string, number> | null;
   primary: string | null;
   support: string | null;
 }
