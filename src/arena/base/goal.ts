@@ -126,6 +126,7 @@ export function buildGoals(scene: ArenaScene): Group {
         transparent: true,
         opacity: 0.62,
         side: DoubleSide,
+        forceSinglePass: true,
         depthWrite: false,
       }),
   );

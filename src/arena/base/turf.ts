@@ -19,6 +19,30 @@ export function grain(): () => number {
   };
 }
 
+/** Set as single pixels, two high: a canvas takes half a second to paint so many. */
+function specks(): HTMLCanvasElement {
+  const next = grain();
+  const random = () => next() / 2 ** 32;
+  const image = new ImageData(LENGTH, WIDTH);
+  const { data } = image;
+  for (let speck = 0; speck < SPECKS; speck++) {
+    const shade = Math.floor(random() * 22);
+    const opacity = random() * 0.12 * 255;
+    const pixel = Math.floor(random() * LENGTH) + Math.floor(random() * (WIDTH - 1)) * LENGTH;
+    for (const i of [4 * pixel, 4 * (pixel + LENGTH)]) {
+      data[i] = 60 + shade;
+      data[i + 1] = 80 + shade;
+      data[i + 2] = 77 + shade;
+      data[i + 3] = opacity;
+    }
+  }
+  const canvas = document.createElement('canvas');
+  canvas.width = LENGTH;
+  canvas.height = WIDTH;
+  canvas.getContext('2d', { willReadFrequently: true })!.putImageData(image, 0, 0);
+  return canvas;
+}
+
 function paintGrass(c: CanvasRenderingContext2D): void {
   c.fillStyle = '#080c0d';
   c.fillRect(0, 0, LENGTH, WIDTH);
@@ -26,14 +50,7 @@ function paintGrass(c: CanvasRenderingContext2D): void {
     c.fillStyle = GREENS[band % 2]!;
     c.fillRect((band * LENGTH) / BANDS, 0, LENGTH / BANDS + 1, WIDTH);
   }
-  const next = grain();
-  const random = () => next() / 2 ** 32;
-  for (let speck = 0; speck < SPECKS; speck++) {
-    const shade = Math.floor(random() * 22);
-    const opacity = random() * 0.12;
-    c.fillStyle = `rgb(${60 + shade} ${80 + shade} ${77 + shade} / ${opacity})`;
-    c.fillRect(random() * LENGTH, random() * WIDTH, 1, 2);
-  }
+  c.drawImage(specks(), 0, 0);
   c.fillStyle = '#c9d5db0a';
   c.fillRect(LENGTH / 2 - 3 * SCALE, 0, 6 * SCALE, WIDTH);
 }

@@ -80,6 +80,8 @@ function openScreen(scene: ArenaScene, panels: PanelGroup): Screen {
   const surface = canvas.getContext('2d', { willReadFrequently: true })!;
   const texture = scene.textureOf(canvas);
   texture.wrapS = RepeatWrapping;
+  // The panels are turned over instead: that happens once, and not to every picture.
+  texture.flipY = false;
   return { ...panels, surface, texture, painted: 0 };
 }
 
@@ -113,7 +115,7 @@ export class LedPanels {
       const planes = places.map(({ x, y, z, turn = 0, wide = width }) => {
         const plane = new PlaneGeometry(wide, height).rotateY(turn).translate(x, y, z);
         const uv = plane.getAttribute('uv');
-        for (let i = 0; i < uv.count; i++) uv.setX(i, (uv.getX(i) * wide) / width);
+        for (let i = 0; i < uv.count; i++) uv.setXY(i, (uv.getX(i) * wide) / width, 1 - uv.getY(i));
         return plane;
       });
       const mesh = new Mesh(mergeGeometries(planes), material);

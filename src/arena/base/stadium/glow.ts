@@ -101,6 +101,7 @@ export class Glow {
           transparent: true,
           depthWrite: false,
           side: DoubleSide,
+          forceSinglePass: true,
           fog: false,
           toneMapped: false,
         }),
