@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { type Management, readManagement, readRegister, type TeamRegister } from '#clubs';
-import { create } from './core/creation.ts';
+import { create } from './saves/creation.ts';
 import type { CareerState } from './state/index.ts';
 
 const fileOf = (name: string): unknown => {

@@ -13,7 +13,6 @@ export {
   renewalDate,
 } from './core/calendar.ts';
 export { CONFIG } from './core/config.ts';
-export { type CreateOptions, create, migrate } from './core/creation.ts';
 export { show, shown } from './core/journals.ts';
 export { rankRatings } from './core/matchRatings.ts';
 export {
@@ -25,19 +24,9 @@ export {
   standing,
   teamName,
 } from './core/readings.ts';
-export { dataOf, matchData } from './core/registers.ts';
-export {
-  clear,
-  copySave,
-  deleteSave,
-  KEY,
-  load,
-  save,
-  saveSlots,
-} from './core/saves.ts';
-export type { SaveSlot } from './core/slotIndex.ts';
 export { advance } from './days/advance.ts';
 export { advanceDay } from './days/advanceDay.ts';
+export { acceptOffer } from './days/board/jobOffers.ts';
 export {
   draft13,
   draftAnswer,
@@ -49,6 +38,7 @@ export {
 } from './days/bridges/draft.ts';
 export { releaseInWindow, sell } from './days/bridges/market.ts';
 export { tryoutArena, tryoutPlay, tryoutWatchData } from './days/bridges/tryout.ts';
+export { dataOf, matchData } from './days/clubsToday.ts';
 export { answer } from './days/inbox/answer.ts';
 export { openDecisions, pendingDecisions } from './days/inbox/decisions.ts';
 export { minutesCheck } from './days/inbox/minutes.ts';
@@ -65,11 +55,21 @@ export {
 export { simulateOpenBatch } from './days/round/simulateOpenBatch.ts';
 export { afterUserMatch } from './days/round/userMatch.ts';
 export { seasonAwards } from './days/season/awards.ts';
-export { acceptOffer } from './days/season/jobOffers.ts';
 export * as D from './draft/index.ts';
 export * as HI from './history/index.ts';
 export { history } from './history/overview.ts';
 export * as M from './market/index.ts';
 export * as N from './news/index.ts';
+export { type CreateOptions, create, migrate } from './saves/creation.ts';
+export {
+  clear,
+  copySave,
+  deleteSave,
+  KEY,
+  load,
+  save,
+  saveSlots,
+} from './saves/saves.ts';
+export type { SaveSlot } from './saves/slotIndex.ts';
 export * as T from './training/index.ts';
 export * as TR from './tryout/index.ts';

@@ -1,4 +1,4 @@
-import { isCareer } from './core/savedCareer.ts';
+import { isCareer } from './saves/savedCareer.ts';
 import type { CareerState } from './state/index.ts';
 
 const MARKUP = `"'><img src=x onerror=throw(0)>`;

@@ -1,6 +1,19 @@
 export { ASSET_ROOT, assetUrl, crestUrl, DATA_ROOT } from './assets.ts';
 export { playerIdFor, skillOf } from './athlete.ts';
 export { loadManagement, loadPortraits, loadRegister } from './files.ts';
+export {
+  clubColour,
+  hexNum,
+  type KitPattern,
+  type KitSet,
+  kitDistance,
+  kitSetFor,
+  lumaOf,
+  matchKits,
+  rgbOf,
+  type UniformDescriptor,
+  uniformOf,
+} from './kits.ts';
 export { clubLabel } from './label.ts';
 export { athleteKey, athletesOf, byPosition, clubsOf, findClub, type Register } from './lookUp.ts';
 export { type Management, type Portraits, readManagement, readPortraits } from './people.ts';

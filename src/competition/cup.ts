@@ -1,8 +1,8 @@
 import type { Register } from '#clubs';
 import type { Pair } from '#engine';
-import { shuffle } from './chance.ts';
 import { winnerOf } from './fixtures.ts';
 import { type EditionOptions, newEdition } from './newEdition.ts';
+import { shuffle } from './random.ts';
 import type { CupEdition, Fixture } from './records.ts';
 import { circle } from './schedule.ts';
 import { type StandingRow, table } from './standings.ts';

@@ -2,15 +2,22 @@
  * Best taken whole, since its members have short names:
  * import * as Competition from '#competition';
  */
-export { boardGoal, careerAfterMatch, dismissalOffers, placeVerdict } from './board.ts';
+export { boardGoal, careerAfterMatch, dismissalOffers, placeVerdict } from './career/board.ts';
+export type {
+  BoardGoal,
+  Campaign,
+  CareerV1State,
+  DevelopmentLine,
+  HistoryEntry,
+} from './career/campaign.ts';
 export {
   type CareerOptions,
   careerAcceptOffer,
   careerCloseEdition,
   newCareer,
-} from './career.ts';
+} from './career/career.ts';
+export { applyDevelopment, developSeason } from './career/development.ts';
 export { type CupOptions, cupTables, newCup } from './cup.ts';
-export { applyDevelopment, developSeason } from './development.ts';
 export { advance, type Batch, currentBatch, userFixture } from './edition.ts';
 export { allFixtures, findFixture, involves, isPlayed, loserOf, winnerOf } from './fixtures.ts';
 export { leagueFinalOrder, leagueTable, newLeague } from './league.ts';
@@ -28,15 +35,10 @@ export { type QuickMatchOptions, quickMatch } from './quickMatch.ts';
 export { placement, placementLabel, type ScorerTotal, scorers } from './ranking.ts';
 export { type PlayerRating, type RatingTable, ratings } from './ratings.ts';
 export type {
-  BoardGoal,
-  Campaign,
-  CareerV1State,
   CupEdition,
-  DevelopmentLine,
   Edition,
   Fixture,
   FixtureResult,
-  HistoryEntry,
   LeagueEdition,
   PlayoffStage,
 } from './records.ts';

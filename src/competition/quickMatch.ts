@@ -1,9 +1,8 @@
-import type { President } from '#clubs';
-import { findClub, type Register } from '#clubs';
+import { findClub, type President, type Register } from '#clubs';
 import { clamp, hashText, StableMath } from '#common';
 import { other, type Pair, type Side } from '#engine';
-import { rng } from './chance.ts';
 import { type LineupEntry, lineup, type PlannedLineup, strength } from './lineup.ts';
+import { rng } from './random.ts';
 import { type RatingTable, ratings } from './ratings.ts';
 import { shootOut } from './shootout.ts';
 import type { ScorerLine, SimulatedResult } from './types.ts';

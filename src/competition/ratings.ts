@@ -1,5 +1,13 @@
-import type { Position, RosterPlayer, TeamRow } from '#clubs';
-import { athleteKey, athletesOf, byPosition, clubsOf, type Register } from '#clubs';
+import {
+  athleteKey,
+  athletesOf,
+  byPosition,
+  clubsOf,
+  type Position,
+  type Register,
+  type RosterPlayer,
+  type TeamRow,
+} from '#clubs';
 import { clamp, round } from '#common';
 
 export interface PlayerRating {

@@ -1,5 +1,5 @@
 import type { Pair } from '#engine';
-import { shuffle } from './chance.ts';
+import { shuffle } from './random.ts';
 
 interface Round {
   games: Pair<string>[];

@@ -1,7 +1,8 @@
 import * as v from 'valibot';
 import { store } from '#common';
+import { careerV1 } from './career/campaign.ts';
 import { isPlayed } from './fixtures.ts';
-import { careerV1, type Edition, edition, leagueEdition } from './records.ts';
+import { type Edition, edition, leagueEdition } from './records.ts';
 
 /** The first of the playoff clubs waits for the semi-finals, and the others play the quarter-finals. */
 function seedsFit({ seeds, teams, playoffs }: Edition): boolean {

@@ -1,7 +1,6 @@
 import './duel.css';
 import { html, type TemplateResult } from 'lit-html';
-import { clubColour } from '#arena';
-import { clubLabel } from '#clubs';
+import { clubColour, clubLabel } from '#clubs';
 import type { Pair, Side } from '#engine';
 import { crest } from './teamSelect/index.ts';
 

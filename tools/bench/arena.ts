@@ -1,5 +1,5 @@
 import { type CanvasTexture, MeshStandardMaterial, Texture } from 'three';
-import { kitSetFor } from '#arena';
+import { kitSetFor } from '#clubs';
 import { NimbraEngine } from '#engine';
 import { Company, openTemplate } from '../../src/arena/athletes/athletes.fixture.ts';
 import { animate, moveTo } from '../../src/arena/base/athlete/move.ts';

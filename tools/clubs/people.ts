@@ -1,5 +1,4 @@
-import { uniformOf } from '#arena';
-import { type Management, playerIdFor } from '#clubs';
+import { type Management, playerIdFor, uniformOf } from '#clubs';
 import { slug } from '#common';
 import { CLUBS, type Club } from './clubs.ts';
 import type { Sitter } from './portraits.ts';

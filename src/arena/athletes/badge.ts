@@ -1,7 +1,6 @@
-import { clubLabel, crestUrl } from '#clubs';
+import { clubLabel, crestUrl, lumaOf } from '#clubs';
 import { FONTS } from '#look';
 import type { Wardrobe } from '../base/athlete/outfit.ts';
-import { lumaOf } from '../base/kits.ts';
 
 /** Pixels of the sheet for a metre are fewer across the chest than down it. */
 const NARROW = 0.87;

@@ -1,10 +1,10 @@
 import { type BufferAttribute, Color, type SkinnedMesh } from 'three';
+import type { KitSet } from '#clubs';
 import type { ViewPlayer } from '#engine';
 import { BACK, type Piece } from '../assetContract.ts';
 import { bootColour, GLOVES } from '../base/athlete/figure.ts';
 import type { Wardrobe } from '../base/athlete/outfit.ts';
 import { CELLS, type Cell, imageOf } from '../base/athlete/sheet.ts';
-import type { KitSet } from '../base/kits.ts';
 import { type Skin, tint } from './skin.ts';
 
 /** Whom a figure is dressed as. */

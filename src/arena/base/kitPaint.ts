@@ -1,5 +1,5 @@
+import type { KitPattern, UniformDescriptor } from '#clubs';
 import { generator } from '#common';
-import type { KitPattern, UniformDescriptor } from './kits.ts';
 
 type Context = CanvasRenderingContext2D;
 

@@ -6,9 +6,9 @@ import {
   MeshStandardMaterial,
   PlaneGeometry,
 } from 'three';
+import type { KitSet } from '#clubs';
 import type { Pair } from '#engine';
 import { buildGoals } from './goal.ts';
-import type { KitSet } from './kits.ts';
 import { mergeByMaterial } from './merge.ts';
 import type { ArenaScene } from './scene.ts';
 import { flat } from './shadows.ts';

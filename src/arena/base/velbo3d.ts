@@ -7,6 +7,7 @@ import {
   type WebGLRenderer,
 } from 'three';
 import type { CeremonyMoment, WatchedView } from '#broadcast';
+import { type KitSet, matchKits } from '#clubs';
 import { clamp, isTouchDevice } from '#common';
 import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
 import { loadFonts } from '#look';
@@ -28,7 +29,6 @@ import { type CeremonyScene, ceremonyScene } from './ceremony/scene.ts';
 import { type CameraShot, fitShot } from './ceremony/shots.ts';
 import { ShowCard } from './ceremony/showCard.ts';
 import { Dice } from './dice.ts';
-import { type KitSet, matchKits } from './kits.ts';
 import { type ArenaLights, addLights, EXPOSURE } from './lights.ts';
 import { Markers } from './markers.ts';
 import type { ModelSource } from './modelAthletes/index.ts';

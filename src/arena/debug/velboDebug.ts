@@ -1,6 +1,6 @@
 import type { MatchEvent, NimbraEngine } from '#engine';
-import type { NimbraRenderer } from '../baked/nimbraRenderer.ts';
 import type { DrawnView } from '../base/baseCamera.ts';
+import type { NimbraRenderer } from '../hall/nimbraRenderer.ts';
 import type { Overlay } from './overlay.ts';
 
 declare module '#common' {

@@ -1,7 +1,7 @@
 import './announcement.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { clubColour } from '#arena';
 import { type AnnouncementItem, type CareerState, Carreira } from '#carreira';
+import { clubColour } from '#clubs';
 import { crest, I, money, portraitOf } from '../parts/index.ts';
 import type { DialogView } from '../screen.ts';
 

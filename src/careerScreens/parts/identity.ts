@@ -1,7 +1,6 @@
 import './identity.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { clubColour } from '#arena';
-import type { RosterPlayer } from '#clubs';
+import { clubColour, type RosterPlayer } from '#clubs';
 import { type Fact, facts } from './facts.ts';
 import { portrait } from './portrait.ts';
 

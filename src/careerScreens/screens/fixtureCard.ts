@@ -1,7 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { type KitSet, matchKits } from '#arena';
 import { type CareerState, Carreira } from '#carreira';
-import { clubLabel } from '#clubs';
+import { clubLabel, type KitSet, matchKits } from '#clubs';
 import { currentBatch } from '#competition';
 import { duel, jersey } from '#shell';
 import { phaseLabel } from '../frame/labels.ts';

@@ -1,8 +1,7 @@
 import './preMatch.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { matchKits } from '#arena';
 import { type CareerState, Carreira } from '#carreira';
-import { athletesOf, findClub } from '#clubs';
+import { athletesOf, findClub, matchKits } from '#clubs';
 import { counted, round } from '#common';
 import * as Competition from '#competition';
 import { TacticsPlan } from '#match';

@@ -5,8 +5,6 @@ import { moveCondition, moveRhythm } from './condition.ts';
 import { type MatchLine, nota } from './matchLines.ts';
 import { RULES } from './rules.ts';
 
-const { perBan } = RULES.cards;
-
 function addLine(totals: CareerTotals, { min, st }: MatchLine, rating: number) {
   totals.j++;
   totals.min += min;
@@ -21,19 +19,6 @@ function addLine(totals: CareerTotals, { min, st }: MatchLine, rating: number) {
   totals.ds += st.desarmes;
   totals.pc += st.passesCertos;
   totals.pt += st.passes;
-}
-
-/** Games that a match's cards cost him; outside playoffs, single yellow cards add up. */
-export function banFor(
-  record: AthleteCareer,
-  { amarelos, vermelhos }: MatchLine['st'],
-  regular: boolean,
-) {
-  const sentOff = Math.floor(amarelos / 2);
-  if (!regular) return sentOff + vermelhos;
-  const before = Math.floor(record.yel / perBan);
-  record.yel += amarelos;
-  return Math.max(Math.floor(record.yel / perBan) - before, sentOff) + vermelhos;
 }
 
 /** What a match does to an athlete who played in it. */

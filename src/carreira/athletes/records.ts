@@ -1,5 +1,4 @@
-import type { Position } from '#clubs';
-import { athletesOf } from '#clubs';
+import { athletesOf, type Position } from '#clubs';
 import { round } from '#common';
 import { dict } from '../base/index.ts';
 import type { AthleteCareer, CareerState, CareerTotals } from '../state/index.ts';

@@ -1,4 +1,5 @@
 import type { Position } from '#clubs';
+import { CONFIG } from '../core/config.ts';
 import type { InjuryGrade } from '../state/index.ts';
 
 export const RULES = {
@@ -54,7 +55,7 @@ export const RULES = {
     },
   },
   morale: {
-    base: 60,
+    base: CONFIG.morale.base,
     /** That an entry lasts unless it says otherwise. */
     days: 28,
     /** Share of skill for 60 points. */

@@ -8,7 +8,7 @@ import { teamMorale } from '../athletes/morale.ts';
 import { dayNumber, dict, diffDays } from '../base/index.ts';
 import type { CareerDate, CareerState, DayBlock, TrainingSession } from '../state/index.ts';
 import { blockOf } from './blocks.ts';
-import { gainsBy } from './gains.ts';
+import { gainsBy } from './gainLimits.ts';
 import { FOCOS, RULES } from './rules.ts';
 import { cargaOf, sessionsOf } from './sessions.ts';
 import { train } from './train.ts';

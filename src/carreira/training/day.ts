@@ -1,7 +1,7 @@
 import type { InjuryNotice } from '../athletes/injuries.ts';
 import type { CareerDate, CareerState, TrainingLogEntry, TrainingState } from '../state/index.ts';
 import { type TrainingSummary, trainClub } from './club.ts';
-import { forgetOldGains } from './gains.ts';
+import { forgetOldGains } from './gainLimits.ts';
 import { init } from './records.ts';
 import { RULES } from './rules.ts';
 

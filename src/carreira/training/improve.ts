@@ -2,7 +2,7 @@ import { type AttributeField, athleteKey } from '#clubs';
 import { clamp, round } from '#common';
 import { dayNumber } from '../base/index.ts';
 import type { CareerDate, CareerState, FocusId } from '../state/index.ts';
-import { addGain, fieldsOf, notaOf, roomFor } from './gains.ts';
+import { addGain, fieldsOf, notaOf, roomFor } from './gainLimits.ts';
 import { FOCOS, isFocus, RULES, type Shares } from './rules.ts';
 import type { Trainee } from './trainee.ts';
 

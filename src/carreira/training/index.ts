@@ -3,7 +3,7 @@ export { addDays, WEEKDAYS as WD, weekday } from '../base/index.ts';
 export { blockOf } from './blocks.ts';
 export type { TrainingSummary } from './club.ts';
 export { day, type TrainingDayResult } from './day.ts';
-export { notaOf, recent, recentBy } from './gains.ts';
+export { notaOf, recent, recentBy } from './gainLimits.ts';
 export { auto, setIndividual, setSlot } from './plan.ts';
 export { init } from './records.ts';
 export { BLOCK_LABEL, CAMPOS, CAT_LABEL, DUR, FOCOS, type Focus, INT, RULES } from './rules.ts';

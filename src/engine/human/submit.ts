@@ -24,8 +24,8 @@ import { manualTeam } from '../state/manualTeam.ts';
 import { setAssist } from './assist.ts';
 import { callPress, manualTackle } from './defending.ts';
 import { setDifficulty } from './difficulty.ts';
-import { dash, skillMove } from './gestures.ts';
 import { pass, shoot } from './kicks.ts';
+import { dash, skillMove } from './skillMoves.ts';
 
 type Answer = CommandResult<Record<string, unknown>>;
 

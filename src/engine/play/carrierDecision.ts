@@ -16,9 +16,9 @@ import {
 import { type AttackReading, keeperBeaten, keeperOut } from './attackReading.ts';
 import {
   aberturaDaMeta,
-  chanceWorth,
   cornerFreeOf,
   type GoalOpening,
+  openingWorth,
   valorDaChance,
 } from './goalMouth.ts';
 import { type Opportunity, oportunidade, shootingFactor } from './opportunity.ts';
@@ -55,7 +55,7 @@ export function readScene(
     attack,
     opening,
     shot: oportunidade(m, p, active, opening, rival),
-    worth: chanceWorth(opening),
+    worth: openingWorth(opening),
     clear: opening.livre && near && keeperBeaten(m, p, attack),
     sure: attack.range < PARAMS.AI_SHOT_SURE && Math.abs(p.y - CY) < 5.5,
   };

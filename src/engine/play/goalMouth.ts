@@ -120,7 +120,7 @@ export function cornerFreeOf(gk: PlayerRecord | null, opening: GoalOpening): num
 }
 
 /** What a shot through this opening is worth. */
-export const chanceWorth = (opening: GoalOpening): number =>
+export const openingWorth = (opening: GoalOpening): number =>
   opening.angulo / Math.max(1, opening.distancia * 0.22);
 
 export const valorDaChance = (
@@ -129,4 +129,4 @@ export const valorDaChance = (
   x: number,
   y: number,
   ignorarId: string | null,
-): number => chanceWorth(aberturaDaMeta(m, team, x, y, ignorarId));
+): number => openingWorth(aberturaDaMeta(m, team, x, y, ignorarId));

@@ -1,8 +1,8 @@
 import { execTarget } from '../ball/execTarget.ts';
-import { sprint } from '../human/gestures.ts';
 import { carrierOf, pass, shotSpeed } from '../human/kicks.ts';
 import { towardsStick } from '../human/passAim.ts';
 import { netX } from '../human/shotAim.ts';
+import { sprint } from '../human/skillMoves.ts';
 import { acceptIf, DECISIONS, MOVES } from '../human/submit.ts';
 import { presidentEligible } from '../rules/president.ts';
 import {

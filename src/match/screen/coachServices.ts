@@ -1,4 +1,4 @@
-import { matchKits } from '#arena';
+import { matchKits } from '#clubs';
 import type { CoachServices } from '../coachPanel/index.ts';
 import { byName } from '../plan/index.ts';
 import { teamRow } from './clubs.ts';

@@ -1,6 +1,5 @@
-import { matchKits } from '#arena';
 import { type CeremonyMoment, clock as clockText } from '#broadcast';
-import { clubLabel, crestUrl } from '#clubs';
+import { clubLabel, crestUrl, matchKits } from '#clubs';
 import { attempt } from '#common';
 import type { Pair, Stage } from '#engine';
 import { TEAM_IDS } from '../session/index.ts';

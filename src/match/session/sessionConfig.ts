@@ -1,5 +1,4 @@
-import type { TeamRow } from '#clubs';
-import { findClub, type Register } from '#clubs';
+import { findClub, type Register, type TeamRow } from '#clubs';
 import {
   type Assist,
   type Difficulty,

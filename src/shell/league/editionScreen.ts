@@ -1,6 +1,5 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { clubColour } from '#arena';
-import { clubLabel, type TeamRow } from '#clubs';
+import { clubColour, clubLabel, type TeamRow } from '#clubs';
 import { placementLabel } from '#competition';
 import { icons } from '#look';
 import { crest } from '../teamSelect/index.ts';

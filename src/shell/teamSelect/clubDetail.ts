@@ -1,7 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
-import { clubColour, uniformOf } from '#arena';
-import { clubLabel, POSITIONS, type TeamRow } from '#clubs';
+import { clubColour, clubLabel, POSITIONS, type TeamRow, uniformOf } from '#clubs';
 import { AthleteCard, TacticsPlan } from '#match';
 import { clubName } from './clubName.ts';
 import { openSheet } from './covers.ts';

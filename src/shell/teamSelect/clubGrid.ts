@@ -1,6 +1,5 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { uniformOf } from '#arena';
-import { clubLabel, type TeamRow } from '#clubs';
+import { clubLabel, type TeamRow, uniformOf } from '#clubs';
 import { TacticsPlan } from '#match';
 import { isShortcut } from '../arrowKeys.ts';
 import { clubName } from './clubName.ts';

@@ -1,7 +1,7 @@
 /** Club selection, and how a club, its shirt and a secret card look everywhere. */
-export { uniformOf as uniform } from '#arena';
+
 export { CARD_FACES, cardBack, cardFront } from '#broadcast';
-export { crestUrl as logo } from '#clubs';
+export { crestUrl as logo, uniformOf as uniform } from '#clubs';
 export { crest } from './crest.ts';
 export { intro, outro } from './intro.ts';
 export { jersey } from './jersey.ts';

@@ -1,6 +1,5 @@
 import { html, render, type TemplateResult } from 'lit-html';
-import { clubColour, type KitSet, matchKits } from '#arena';
-import { clubLabel, type TeamRow } from '#clubs';
+import { clubColour, clubLabel, type KitSet, matchKits, type TeamRow } from '#clubs';
 import type { Pair, Side } from '#engine';
 import { clubName } from './clubName.ts';
 import { crest } from './crest.ts';

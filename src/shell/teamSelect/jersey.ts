@@ -1,5 +1,5 @@
 import { html, nothing, type SVGTemplateResult, svg, type TemplateResult } from 'lit-html';
-import type { UniformDescriptor } from '#arena';
+import type { UniformDescriptor } from '#clubs';
 
 const SHIRT =
   'M42 9Q50 19 58 9L72 13Q82 16 86 25L96 43 82 51 74 40V92Q50 97 26 92V40L18 51 4 43 14 25Q18 16 28 13z';

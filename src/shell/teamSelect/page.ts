@@ -1,5 +1,5 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { uniformOf } from '#arena';
+import { uniformOf } from '#clubs';
 import { icons } from '#look';
 import { AthleteCard } from '#match';
 import { moveFocus } from '../arrowKeys.ts';

@@ -1,7 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { clubColour, type KitSet, matchKits } from '#arena';
 import { CARD_FACES, cardBack, cardFront } from '#broadcast';
-import { clubLabel, type TeamRow } from '#clubs';
+import { clubColour, clubLabel, type KitSet, matchKits, type TeamRow } from '#clubs';
 import { NimbraSessionConfig, TacticsPlan } from '#match';
 import { clubName } from './clubName.ts';
 import { openPlan } from './covers.ts';

@@ -15,8 +15,8 @@ import {
 import { assetFile } from '../../assets.ts';
 import { glb } from '../glb.ts';
 import { Solids } from './bake/solids.ts';
-import type { Fixture } from './fixtures.ts';
 import { buildHall } from './hall.ts';
+import type { Lamp } from './lamps.ts';
 import { sculptPeople } from './people.ts';
 import { hashOf } from './source.ts';
 import type { Range, Spot } from './surfaces.ts';
@@ -161,7 +161,7 @@ test('nothing stands between the cameras and the pitch', () => {
 
 test('one lamp of the pitch hangs right above the centre spot', () => {
   const { fixtures } = JSON.parse(readFileSync(assetFile(HALL_FILES.fixtures), 'utf8'));
-  const lamps: Fixture[] = fixtures;
+  const lamps: Lamp[] = fixtures;
   expect(lamps.length).toBe(41);
   const above = lamps.filter(
     ({ id, blenderLocation: [x, y] }) => id.startsWith(PITCH_LAMP) && x === 0 && y === 0,

@@ -7,9 +7,9 @@ import { assetFile, writeAsset } from '../../assets.ts';
 import { type Part, partsOf } from './atlas.ts';
 import { type Baked, bake } from './bake/bake.ts';
 import { paint } from './bake/texels.ts';
-import { FIXTURES } from './fixtures.ts';
 import { buildHall } from './hall.ts';
 import { CROWD, hallFile } from './hallFile.ts';
+import { LAMPS } from './lamps.ts';
 import { STRIP } from './materials.ts';
 import { type People, sculptPeople } from './people.ts';
 import { hashOf } from './source.ts';
@@ -92,7 +92,7 @@ await write(HALL_FILES.lightmaps, {
 await write(HALL_FILES.fixtures, {
   schema: 'arena-fixtures.v1',
   coordinateSystem: 'Blender Z up; runtime=(x,z,-y)',
-  fixtures: FIXTURES,
+  fixtures: LAMPS,
 });
 const seconds = Math.round((performance.now() - started) / 1000);
 console.log(`${hall.sitters.length} people, ${Math.round(model.length / 1024)} KB, ${seconds} s`);

@@ -1,5 +1,5 @@
 import { PITCH_LAMP } from '../../../src/arena/assetContract.ts';
-import { FIXTURES, toScene } from './fixtures.ts';
+import { LAMPS, toScene } from './lamps.ts';
 import { Builder, type Hall, type Range, type Spot } from './surfaces.ts';
 
 const CEILING = 18;
@@ -57,7 +57,7 @@ export function buildRoof(hall: Hall): void {
     roof.box('truss', X, [14.75, 14.9], [z - 0.1, z + 0.1], 'ends');
   }
   buildBeams(roof);
-  for (const { id, blenderLocation, sizeMeters } of FIXTURES) {
+  for (const { id, blenderLocation, sizeMeters } of LAMPS) {
     if (!id.startsWith(PITCH_LAMP)) continue;
     const [x, y, z] = toScene(blenderLocation);
     const half = sizeMeters / 2;

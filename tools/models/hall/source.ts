@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { FIXTURES } from './fixtures.ts';
+import { LAMPS } from './lamps.ts';
 import { MATERIALS } from './materials.ts';
 import type { People } from './people.ts';
 import type { Hall } from './surfaces.ts';
@@ -9,7 +9,7 @@ export function hashOf({ quads }: Hall, people: People): string {
   const millimetres = (value: unknown) =>
     typeof value === 'number' ? Math.round(1000 * value) : value;
   const { positions, colours, triangles } = people;
-  const source = [quads, MATERIALS, FIXTURES, positions, colours, triangles];
+  const source = [quads, MATERIALS, LAMPS, positions, colours, triangles];
   const text = JSON.stringify(source, (_, value) => millimetres(value));
   return createHash('sha256').update(text).digest('hex');
 }

@@ -7,7 +7,7 @@ import {
   Sphere,
   Vector3,
 } from 'three';
-import type { KitSet } from '../kits.ts';
+import type { KitSet } from '#clubs';
 import { type Body, sculpt, type Tint } from './body.ts';
 import { SUIT, type Wardrobe } from './outfit.ts';
 import { type Cell, imageOf } from './sheet.ts';

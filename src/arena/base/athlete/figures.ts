@@ -1,8 +1,8 @@
 import type { Vector3 } from 'three';
+import type { KitSet } from '#clubs';
 import type { MatchEvent, MatchView, Pair, ViewPlayer } from '#engine';
 import { holderOf } from '../ball.ts';
 import type { Seat } from '../bench.ts';
-import type { KitSet } from '../kits.ts';
 import type { ModelAthletes } from '../modelAthletes/index.ts';
 import type { ArenaScene } from '../scene.ts';
 import { animate, hide, moveTo, seat } from './move.ts';

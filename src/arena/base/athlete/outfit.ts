@@ -1,7 +1,7 @@
 import { type CanvasTexture, MeshStandardMaterial } from 'three';
+import { hexNum, type KitSet, lumaOf, type UniformDescriptor } from '#clubs';
 import { FONTS } from '#look';
 import { paintKit } from '../kitPaint.ts';
-import { hexNum, type KitSet, lumaOf, type UniformDescriptor } from '../kits.ts';
 import type { ArenaScene } from '../scene.ts';
 import {
   type Back,

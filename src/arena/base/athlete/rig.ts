@@ -1,6 +1,6 @@
 import { Group, type Material, Mesh, Vector3 } from 'three';
+import type { KitSet } from '#clubs';
 import type { ViewPlayer } from '#engine';
-import type { KitSet } from '../kits.ts';
 import type { ArenaScene } from '../scene.ts';
 import { flat, floodShadow } from '../shadows.ts';
 import { LAYER } from '../space.ts';

@@ -1,6 +1,6 @@
 import { Group, MathUtils } from 'three';
+import type { KitSet } from '#clubs';
 import type { Pair } from '#engine';
-import type { KitSet } from '../kits.ts';
 import type { ArenaScene } from '../scene.ts';
 import { buildBenches } from './benches.ts';
 import { Blocks } from './blocks.ts';

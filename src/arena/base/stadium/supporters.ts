@@ -1,6 +1,6 @@
 import { Color, SRGBColorSpace } from 'three';
+import { hexNum, type KitSet, kitDistance, lumaOf, rgbOf, uniformOf } from '#clubs';
 import type { Pair } from '#engine';
-import { hexNum, type KitSet, kitDistance, lumaOf, rgbOf, uniformOf } from '../kits.ts';
 
 /** From here on two colours in the stands are two colours. */
 const APART = 55;

@@ -1,8 +1,14 @@
 import './club.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { clubColour, uniformOf } from '#arena';
 import { type CareerState, Carreira } from '#carreira';
-import { athletesOf, findClub, type Position, type RosterPlayer } from '#clubs';
+import {
+  athletesOf,
+  clubColour,
+  findClub,
+  type Position,
+  type RosterPlayer,
+  uniformOf,
+} from '#clubs';
 import { allFixtures, involves, isPlayed } from '#competition';
 import { jersey } from '#shell';
 import {

@@ -1,7 +1,7 @@
 import './history.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { clubColour } from '#arena';
 import { type CareerState, Carreira } from '#carreira';
+import { clubColour } from '#clubs';
 import { show } from '../../navigation.ts';
 import { crest, empty, I } from '../../parts/index.ts';
 import type { Screen } from '../../screen.ts';

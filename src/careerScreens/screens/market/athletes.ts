@@ -1,7 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { clubColour } from '#arena';
 import { type CareerState, Carreira } from '#carreira';
-import { clubLabel, type RosterPlayer } from '#clubs';
+import { clubColour, clubLabel, type RosterPlayer } from '#clubs';
 import { counted } from '#common';
 import { crest, money, portrait, score } from '../../parts/index.ts';
 

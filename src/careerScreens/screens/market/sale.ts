@@ -1,7 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { clubColour } from '#arena';
 import { type Bid, type CareerState, Carreira } from '#carreira';
-import type { RosterPlayer } from '#clubs';
+import { clubColour, type RosterPlayer } from '#clubs';
 import { estimate, facts, money, portrait, score } from '../../parts/index.ts';
 import type { Terms } from '../../view.ts';
 import { stepper, term } from './controls.ts';

@@ -1,7 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
-import { clubColour } from '#arena';
 import { type CareerState, Carreira, type MarketNegotiation } from '#carreira';
-import { clubLabel } from '#clubs';
+import { clubColour, clubLabel } from '#clubs';
 import { crest, portraitOf } from '../../parts/index.ts';
 
 export const isOpen = ({ status }: MarketNegotiation): boolean =>

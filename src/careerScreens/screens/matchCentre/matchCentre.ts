@@ -1,8 +1,8 @@
 import './matchCentre.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { clubColour } from '#arena';
 import type { CareerState, MatchCenterRecord, RatingRow } from '#carreira';
 import { Carreira, counted } from '#carreira';
+import { clubColour } from '#clubs';
 import type { Side } from '#engine';
 import { counting, nota, portraitOf, scoreboard, tabOf, tabs, tone } from '../../parts/index.ts';
 import type { Screen } from '../../screen.ts';

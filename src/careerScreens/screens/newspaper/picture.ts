@@ -1,7 +1,7 @@
 import './picture.css';
 import { html, type TemplateResult } from 'lit-html';
-import { clubColour } from '#arena';
 import type { NewsItem } from '#carreira';
+import { clubColour } from '#clubs';
 import { photo } from '../../parts/index.ts';
 
 /** A story's photo before the colours of the clubs that it is about. */

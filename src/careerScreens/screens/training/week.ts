@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
-import { clubColour } from '#arena';
 import { type CareerState, Carreira, type TrainingSession } from '#carreira';
+import { clubColour } from '#clubs';
 import { allFixtures, involves } from '#competition';
 import { crest } from '../../parts/index.ts';
 import type { View } from '../../view.ts';

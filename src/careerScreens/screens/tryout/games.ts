@@ -1,6 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { clubColour } from '#arena';
 import { type CareerState, Carreira, type PlayedTryout, type TryoutGame } from '#carreira';
+import { clubColour } from '#clubs';
 import type { Side } from '#engine';
 import { nota } from '../../parts/index.ts';
 

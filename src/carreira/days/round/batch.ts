@@ -12,13 +12,13 @@ import { type AmbienceEvent, afterResult } from '../../ambience/index.ts';
 import { afterFixture, teamMorale } from '../../athletes/index.ts';
 import { CONFIG } from '../../core/config.ts';
 import { once } from '../../core/once.ts';
-import type { MatchDay } from '../../core/registers.ts';
 import { result as report } from '../../news/index.ts';
 import type { CareerState } from '../../state/index.ts';
+import { judgeCoach } from '../board/coaches.ts';
+import type { MatchDay } from '../clubsToday.ts';
 import { expireDecisions } from '../inbox/decisions.ts';
 import { tellLosses } from '../medical.ts';
 import { publish } from '../publish.ts';
-import { judgeCoach } from './boards.ts';
 import { closeRound } from './closeRound.ts';
 import { payRound, payWin } from './economy.ts';
 

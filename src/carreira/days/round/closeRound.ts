@@ -6,12 +6,12 @@ import { counted } from '../../base/index.ts';
 import { addStory, note } from '../../core/journals.ts';
 import { once } from '../../core/once.ts';
 import { teamName } from '../../core/readings.ts';
-import type { MatchDay } from '../../core/registers.ts';
 import { ofRound } from '../../core/roundTexts.ts';
 import { afterRound as settleMarket } from '../../market/index.ts';
 import { gossip, presidents, preview, roundup } from '../../news/index.ts';
 import type { CareerState } from '../../state/index.ts';
 import { tellMarket } from '../bridges/market.ts';
+import type { MatchDay } from '../clubsToday.ts';
 import { publish } from '../publish.ts';
 
 /** Below this, an athlete's morale is talked about. */

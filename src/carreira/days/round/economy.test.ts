@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { makeCareer } from '../../career.fixture.ts';
 import * as Carreira from '../../career.ts';
-import { judgeCoach } from './boards.ts';
+import { judgeCoach } from '../board/coaches.ts';
 
 test('a season’s rounds, wins, places and sponsors pay what they are worth', () => {
   const c = makeCareer();

@@ -1,6 +1,6 @@
 import { currentBatch } from '#competition';
-import { matchDayOf } from '../../core/registers.ts';
 import type { CareerState } from '../../state/index.ts';
+import { matchDayOf } from '../clubsToday.ts';
 import { closeEdition } from '../season/closeEdition.ts';
 import { playRest, processBatch, type SimulationOptions } from './batch.ts';
 

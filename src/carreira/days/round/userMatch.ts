@@ -10,14 +10,14 @@ import {
   record,
   winnerOf,
 } from '#competition';
-import { matchDayOf } from '../../core/registers.ts';
 import { markSeen } from '../../market/index.ts';
 import type { CareerState } from '../../state/index.ts';
+import { tellDismissal } from '../board/coaches.ts';
+import { matchDayOf } from '../clubsToday.ts';
 import { minutesCheck } from '../inbox/minutes.ts';
 import { closeEdition } from '../season/closeEdition.ts';
 import { askAfterMatch, type Played } from './afterMatch.ts';
 import { playRest, processBatch, type SimulationOptions } from './batch.ts';
-import { tellDismissal } from './boards.ts';
 import { matchCentre } from './matchCentre.ts';
 
 /** The user's match as he sees it. */

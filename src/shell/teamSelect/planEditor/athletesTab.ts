@@ -1,5 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
-import { uniformOf } from '#arena';
+import { uniformOf } from '#clubs';
 import { TacticsBoard, TacticsPlan } from '#match';
 import type { Editing } from './editing.ts';
 

@@ -1,5 +1,5 @@
 import { Color, Vector3 } from 'three';
-import { FIXTURES, toScene } from '../fixtures.ts';
+import { LAMPS, toScene } from '../lamps.ts';
 import { MATERIALS } from '../materials.ts';
 import { type Hall, planeOf } from '../surfaces.ts';
 
@@ -43,7 +43,7 @@ function cut(corner: Vector3, across: Vector3, high: Vector3, radiance: Color): 
 
 /** The lamps and every glowing surface. */
 export function emittersOf({ quads }: Hall): Emitter[] {
-  const lamps = FIXTURES.flatMap(({ blenderLocation, target, color, watts, sizeMeters }) => {
+  const lamps = LAMPS.flatMap(({ blenderLocation, target, color, watts, sizeMeters }) => {
     const middle = new Vector3(...toScene(blenderLocation));
     const way = new Vector3(...toScene(target)).sub(middle).normalize();
     const right = new Vector3(1, 0, 0).addScaledVector(way, -way.x).setLength(sizeMeters);

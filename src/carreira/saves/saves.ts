@@ -1,7 +1,7 @@
 import { store } from '#common';
 import { withoutPrototypes } from '../base/index.ts';
+import { teamName } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
-import { teamName } from './readings.ts';
 import { repair } from './repair.ts';
 import { isCareer } from './savedCareer.ts';
 import { readIndex, type SaveSlot } from './slotIndex.ts';

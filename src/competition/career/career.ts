@@ -1,13 +1,14 @@
 import { athleteKey, type Register } from '#clubs';
 import { hashText } from '#common';
+import { newCup } from '../cup.ts';
+import { advance } from '../edition.ts';
+import { leagueTable, newLeague } from '../league.ts';
+import { placement, placementLabel, scorers } from '../ranking.ts';
+import type { LeagueEdition } from '../records.ts';
+import { RULES } from '../tables.ts';
 import { boardGoal, dismiss, judge, placeVerdict } from './board.ts';
-import { newCup } from './cup.ts';
+import type { Campaign, CareerV1State, HistoryEntry } from './campaign.ts';
 import { developSeason } from './development.ts';
-import { advance } from './edition.ts';
-import { leagueTable, newLeague } from './league.ts';
-import { placement, placementLabel, scorers } from './ranking.ts';
-import type { Campaign, CareerV1State, HistoryEntry, LeagueEdition } from './records.ts';
-import { RULES } from './tables.ts';
 
 export interface CareerOptions {
   /** Drawn from the time when absent. */

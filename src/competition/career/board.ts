@@ -1,7 +1,7 @@
 import { clamp } from '#common';
-import { leagueTable } from './league.ts';
-import type { BoardGoal, Campaign } from './records.ts';
-import { RULES } from './tables.ts';
+import { leagueTable } from '../league.ts';
+import { RULES } from '../tables.ts';
+import type { BoardGoal, Campaign } from './campaign.ts';
 
 /** From here on a board asks for more, and down to here for less. */
 const AMBITIOUS = 75;

@@ -39,6 +39,10 @@ export class NimbraRenderer extends Velbo3D {
   private lastDrawKey = '';
   private squash = new BallSquash();
 
+  private get inHall(): boolean {
+    return this.arena === 'blender';
+  }
+
   /** The part of the plain arena that the hall takes the place of. */
   get currentStadium(): Group {
     return this.stadium.parts;
@@ -104,10 +108,9 @@ export class NimbraRenderer extends Velbo3D {
 
   /** Changes to the hall, which must be ready for it, or back. */
   setArena(arena: 'current' | 'blender'): boolean {
-    const indoors = arena === 'blender';
-    if (indoors && !this.blenderReady) return false;
+    if (arena === 'blender' && !this.blenderReady) return false;
     this.arena = arena;
-    this.surround(indoors);
+    this.surround(this.inHall);
     this.updateArchitectureVisibility();
     this.initial = true;
     this.lastDrawKey = '';
@@ -115,22 +118,22 @@ export class NimbraRenderer extends Velbo3D {
   }
 
   /** Puts the hall or the plain arena around the pitch, with its lights. */
-  private surround(indoors: boolean): void {
+  private surround(inHall: boolean): void {
     const { hall, lights, scene, renderer } = this;
-    this.currentStadium.visible = !indoors;
+    this.currentStadium.visible = !inHall;
     lightPlainArena(lights);
     if (hall) {
-      if (indoors) lightHall(lights, hall.fixtures);
-      hall.model.visible = indoors;
-      hall.turf.lay(indoors);
+      if (inHall) lightHall(lights, hall.lamps);
+      hall.model.visible = inHall;
+      hall.turf.lay(inHall);
     }
-    scene.environment = indoors ? hall!.reflections.texture : null;
-    renderer.toneMappingExposure = indoors ? 1 : EXPOSURE;
-    this.castShadows(indoors);
+    scene.environment = inHall ? hall!.reflections.texture : null;
+    renderer.toneMappingExposure = inHall ? 1 : EXPOSURE;
+    this.castShadows(inHall);
   }
 
-  private castShadows(indoors = this.arena === 'blender'): void {
-    this.lights.key.castShadow = indoors && !this.lightweight;
+  private castShadows(inHall = this.inHall): void {
+    this.lights.key.castShadow = inHall && !this.lightweight;
   }
 
   /** Without its roof and near wall the hall can be looked into from above. */
@@ -172,7 +175,7 @@ export class NimbraRenderer extends Velbo3D {
       ...[elapsed, stage, control, charge, time],
       ...[mode, arena, lightweight, clientWidth, clientHeight],
     ].join();
-    const screens = arena === 'blender' ? tolvarVisuals?.panels : stadium?.boards.screens;
+    const screens = this.inHall ? tolvarVisuals?.panels : stadium?.boards.screens;
     const same = key === this.lastDrawKey && !screens?.changing;
     this.lastDrawKey = key;
     return same;
@@ -182,9 +185,8 @@ export class NimbraRenderer extends Velbo3D {
   protected override updateCamera(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
     const { ball, camera, height } = this;
     const { position } = ball.mesh;
-    const indoors = this.arena === 'blender';
-    this.athletes?.sync({ view, dt, events: this.frameEvents }, indoors);
-    if (indoors) {
+    this.athletes?.sync({ view, dt, events: this.frameEvents }, this.inHall);
+    if (this.inHall) {
       const distance = camera.position.distanceTo(position);
       keepVisible(ball, pixelSize(distance, camera.fov, height));
     }
@@ -194,17 +196,17 @@ export class NimbraRenderer extends Velbo3D {
 
   /** The hall stages its own ceremonies. */
   protected override stage(view: DrawnView, moment: CeremonyMoment | null): CeremonyScene | null {
-    if (this.arena !== 'blender') return super.stage(view, moment);
+    if (!this.inHall) return super.stage(view, moment);
     super.stage(view, null);
     return this.tolvarVisuals!.stage(view, moment, this.liveView(view));
   }
 
   protected override shotOf(view: DrawnView, dt: number, scene: CeremonyScene | null): CameraShot {
-    const { director, mode, camera, arena, pinned } = this;
+    const { director, mode, camera, pinned } = this;
     if (pinned) return pinned;
     const fromAbove = !scene && shotKind(view, mode) === 'tactical';
     this.updateArchitectureVisibility(fromAbove);
-    if (arena !== 'blender' || fromAbove) {
+    if (!this.inHall || fromAbove) {
       // That view comes by a cut.
       director.exit = 0;
       return super.shotOf(view, dt, scene);
@@ -228,12 +230,12 @@ export class NimbraRenderer extends Velbo3D {
   protected override updateDice(view: MatchView): void {
     super.updateDice(view);
     // In the hall it is thrown by somebody.
-    if (this.arena === 'blender') this.dice.hide();
+    if (this.inHall) this.dice.hide();
   }
 
   /** The hall's benches are taken by people of its own. */
   protected override lugarNoBanco(player: MatchView['players'][number], view: MatchView) {
-    return this.arena === 'blender' ? null : super.lugarNoBanco(player, view);
+    return this.inHall ? null : super.lugarNoBanco(player, view);
   }
 
   /** Whoever has the ball carries his name. */
@@ -243,7 +245,7 @@ export class NimbraRenderer extends Velbo3D {
 
   /** The hall's camera comes so near that a larger plate would hide the play. */
   protected override escalarNome(): void {
-    super.escalarNome(this.arena === 'blender' ? 0.24 : undefined);
+    super.escalarNome(this.inHall ? 0.24 : undefined);
   }
 
   override resetMatchPresentation(): void {

@@ -3,11 +3,11 @@ import { addDays, dict } from '../../base/index.ts';
 import { batchDate } from '../../core/calendar.ts';
 import { addStory, note } from '../../core/journals.ts';
 import { teamName } from '../../core/readings.ts';
-import { trainedWorld } from '../../core/registers.ts';
 import type { CareerState } from '../../state/index.ts';
+import { trainedWorld } from '../clubsToday.ts';
 import { openDecisions } from '../inbox/decisions.ts';
-import { appoint } from '../round/boards.ts';
-import { openEdition } from './openEdition.ts';
+import { openEdition } from '../season/openEdition.ts';
+import { appoint } from './coaches.ts';
 
 /** The dismissed coach takes over a club that wants him. */
 export function acceptOffer(c: CareerState, abbr: string): boolean {

@@ -14,15 +14,15 @@ import { disposeAsset } from '../base/disposeAsset.ts';
 import { modelLoader } from '../base/modelLoader.ts';
 import type { Velbo3D } from '../base/velbo3d.ts';
 import { boardGlow } from './boardGlow.ts';
-import { type Fixture, fixtureList, reflectionsOf } from './fixtures.ts';
+import { type Lamp, lampList, reflectionsOf } from './lamps.ts';
 import { applyLightmaps, glows, lightmapList } from './lightmaps.ts';
 import { readJson } from './readJson.ts';
 import { rebrandArena } from './signs.ts';
-import { IndoorTurf } from './turf.ts';
+import { HallTurf } from './turf.ts';
 
 /** Addresses as seen from the page. */
 export interface HallFiles {
-  /** The model to show in live light; the list of lightmaps names the one that is baked. */
+  /** The model to show in live light; the list of lightmaps names the one that has its light painted on. */
   url: string;
   fixtures: string;
   lightmaps?: string;
@@ -41,20 +41,20 @@ export class Hall {
 
   constructor(
     readonly model: Group,
-    readonly fixtures: readonly Fixture[],
+    readonly lamps: readonly Lamp[],
     readonly reflections: WebGLRenderTarget,
-    readonly turf: IndoorTurf,
-    private readonly baked: readonly MeshBasicMaterial[],
+    readonly turf: HallTurf,
+    private readonly painted: readonly MeshBasicMaterial[],
   ) {
-    this.colours = baked.map(({ color }) => color.clone());
+    this.colours = painted.map(({ color }) => color.clone());
   }
 
-  /** Dims and tints the light that it was baked in. */
+  /** Dims and tints the light that is painted on it. */
   setBakedLight(share: number, tint: Color): void {
     const key = share.toFixed(3) + tint.getHexString();
     if (key === this.tint) return;
     this.tint = key;
-    for (const [i, { color }] of this.baked.entries()) {
+    for (const [i, { color }] of this.painted.entries()) {
       color.copy(this.colours[i]!).multiply(tint).multiplyScalar(share);
     }
   }
@@ -77,7 +77,7 @@ export class Hall {
   }
 }
 
-/** What the page's address asks for shows the hall without the light that it was baked in. */
+/** What the page's address asks for shows the hall in live light. */
 const liveLight = () => new URLSearchParams(location.search).get('luz') === 'tempo-real';
 
 /** Loads the hall and hides it in the renderer's scene; none when the renderer was given up meanwhile. */
@@ -92,13 +92,13 @@ export async function loadHall(
   const address = lightmaps ? new URL(lightmaps.glb, list) : new URL(files.url, page);
   const { scene: model } = await modelLoader().loadAsync(address.href, onProgress);
   try {
-    const baked = lightmaps ? await applyLightmaps(model, lightmaps, list!) : [];
-    const { fixtures } = await readFixtures(new URL(files.fixtures, page));
+    const painted = lightmaps ? await applyLightmaps(model, lightmaps, list!) : [];
+    const { fixtures: lamps } = await readLamps(new URL(files.fixtures, page));
     if (!r.disposed) {
-      const reflections = reflectionsOf(fixtures, r.renderer);
+      const reflections = reflectionsOf(lamps, r.renderer);
       // That took a while, and the turf takes another: somebody may play in the plain arena.
       await wait(0);
-      if (!r.disposed) return furnish(r, model, fixtures, reflections, baked);
+      if (!r.disposed) return furnish(r, model, lamps, reflections, painted);
       reflections.dispose();
     }
   } catch (error) {
@@ -109,8 +109,8 @@ export async function loadHall(
   return null;
 }
 
-const readFixtures = (address: URL) =>
-  readJson(address, fixtureList).catch((cause) => {
+const readLamps = (address: URL) =>
+  readJson(address, lampList).catch((cause) => {
     throw new Error('Manifesto de iluminação do Blender indisponível.', { cause });
   });
 
@@ -134,9 +134,9 @@ function joinGlowing(model: Group): void {
 function furnish(
   r: Velbo3D,
   model: Group,
-  fixtures: readonly Fixture[],
+  lamps: readonly Lamp[],
   reflections: WebGLRenderTarget,
-  baked: readonly MeshBasicMaterial[],
+  painted: readonly MeshBasicMaterial[],
 ): Hall {
   const { scene, renderer, teams } = r;
   const anisotropy = Math.min(8, renderer.capabilities.getMaxAnisotropy());
@@ -156,6 +156,6 @@ function furnish(
   });
   model.visible = false;
   scene.add(model);
-  const turf = new IndoorTurf(scene.materials.get('pitch') as MeshStandardMaterial, anisotropy);
-  return new Hall(model, fixtures, reflections, turf, baked);
+  const turf = new HallTurf(scene.materials.get('pitch') as MeshStandardMaterial, anisotropy);
+  return new Hall(model, lamps, reflections, turf, painted);
 }

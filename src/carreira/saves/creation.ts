@@ -2,11 +2,11 @@ import type { Management, TeamRegister, TeamRow } from '#clubs';
 import { type Campaign, type CareerV1State, newCareer, RULES } from '#competition';
 import { RULES as AMBIENCE } from '../ambience/index.ts';
 import { addDays, dict, withoutPrototypes } from '../base/index.ts';
+import { batchDate, leagueStart } from '../core/calendar.ts';
+import { CONFIG } from '../core/config.ts';
 import { welcome } from '../days/inbox/welcome.ts';
 import { protectDate, skipSeason } from '../draft/index.ts';
 import type { CareerState, ClubRecord } from '../state/index.ts';
-import { batchDate, leagueStart } from './calendar.ts';
-import { CONFIG } from './config.ts';
 import { initModules } from './repair.ts';
 
 const { calendar, economy, genericCoaches, morale } = CONFIG;

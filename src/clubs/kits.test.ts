@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { kitDistance, kitSetFor, lumaOf, matchKits, uniformOf } from './kits.ts';
-import { supportersColours } from './stadium/supporters.ts';
 
 const CLUBS = ['QVM', 'OKR', 'TZM', 'RXA', 'WBN', 'KIV', 'R8N', 'PRAX', 'JOP', 'HYT'];
 const PAIRS = CLUBS.flatMap((host) =>
@@ -48,12 +47,4 @@ test('clubs are found in any case; others get the neutral kits', () => {
   expect(uniformOf('', 'away').base).toBe('#5379ee');
   const [ours, theirs] = matchKits('A', 'B');
   expect([ours.kit, theirs.kit]).toEqual([0x12c398, 0x5379ee]);
-});
-
-test('the supporters of both sides can be told apart, and don’t outshine the match', () => {
-  for (const [host, visitor] of PAIRS) {
-    const [ours, theirs] = supportersColours(matchKits(host, visitor));
-    expect(kitDistance(ours, theirs), `${host} ${visitor}`).toBeGreaterThan(55);
-    expect(Math.max(lumaOf(ours), lumaOf(theirs)), `${host} ${visitor}`).toBeLessThan(0.4);
-  }
 });

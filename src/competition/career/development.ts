@@ -1,9 +1,8 @@
-import type { TeamRow } from '#clubs';
-import { athleteKey, athletesOf, clubsOf, type Register } from '#clubs';
+import { athleteKey, athletesOf, clubsOf, type Register, type TeamRow } from '#clubs';
 import { clamp, hashText, round } from '#common';
-import { lineup } from './lineup.ts';
-import { ratings } from './ratings.ts';
-import type { Campaign, DevelopmentLine } from './records.ts';
+import { lineup } from '../lineup.ts';
+import { ratings } from '../ratings.ts';
+import type { Campaign, DevelopmentLine } from './campaign.ts';
 
 const STARTER = 0.25;
 const RESERVE = -0.15;

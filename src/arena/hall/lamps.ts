@@ -16,7 +16,7 @@ import { disposeAsset } from '../base/disposeAsset.ts';
 const triple = v.tuple([v.number(), v.number(), v.number()]);
 
 /** The hall's lamps: squares that shine one way. Places are the modeller's, with Z up. */
-export const fixtureList = v.object({
+export const lampList = v.object({
   fixtures: v.array(
     v.object({
       id: v.string(),
@@ -29,20 +29,17 @@ export const fixtureList = v.object({
     }),
   ),
 });
-export type Fixture = v.InferOutput<typeof fixtureList>['fixtures'][number];
+export type Lamp = v.InferOutput<typeof lampList>['fixtures'][number];
 
-export const placeOf = ([x, y, z]: Fixture['target']): Vector3 => new Vector3(x, z, -y);
+export const placeOf = ([x, y, z]: Lamp['target']): Vector3 => new Vector3(x, z, -y);
 
 const DARK = new Color(0.025, 0.027, 0.032);
 
 /** What shining things in the hall mirror: its lamps in the dark. */
-export function reflectionsOf(
-  fixtures: readonly Fixture[],
-  renderer: WebGLRenderer,
-): WebGLRenderTarget {
+export function reflectionsOf(lamps: readonly Lamp[], renderer: WebGLRenderer): WebGLRenderTarget {
   const scene = new Scene();
   scene.background = DARK;
-  for (const { blenderLocation, target, color, watts, sizeMeters } of fixtures) {
+  for (const { blenderLocation, target, color, watts, sizeMeters } of lamps) {
     const material = new MeshBasicMaterial({ side: DoubleSide });
     material.color.setRGB(...color).multiplyScalar(Math.min(3, watts / 300));
     const lamp = new Mesh(new PlaneGeometry(sizeMeters, sizeMeters), material);

@@ -108,7 +108,7 @@ function turfNormals(): Texture {
 }
 
 /** The pitch's surface in the hall; the plain arena's comes back when the hall is left. */
-export class IndoorTurf {
+export class HallTurf {
   private readonly outside: Texture | null;
   private readonly image: Texture;
   private readonly normals = turfNormals();
@@ -122,11 +122,11 @@ export class IndoorTurf {
     pitch.normalScale.setScalar(0.16);
   }
 
-  lay(indoors: boolean): void {
+  lay(inHall: boolean): void {
     const { pitch } = this;
-    pitch.map = indoors ? this.image : this.outside;
-    pitch.normalMap = indoors ? this.normals : null;
-    pitch.roughness = indoors ? 0.96 : 0.98;
+    pitch.map = inHall ? this.image : this.outside;
+    pitch.normalMap = inHall ? this.normals : null;
+    pitch.roughness = inHall ? 0.96 : 0.98;
     pitch.needsUpdate = true;
   }
 

@@ -19,7 +19,7 @@ const KEY = new Color(0xf1f5ff);
 /** Before the first ball: a red hall, in which only the pitch is lit. */
 const OPENING = { share: 0.45, tint: new Color(0xff6a74), key: new Color(0xff3849) };
 
-/** The light that the hall was baked in, as its renderer dims and tints it. */
+/** Dims and tints the light that is painted on the hall. */
 type SetBakedLight = (share: number, tint: Color) => void;
 
 /** The glowing edges of a hall's model. */

@@ -2,7 +2,7 @@ import { PITCH_LAMP } from '../../../src/arena/assetContract.ts';
 import type { Spot } from './surfaces.ts';
 
 /** A square lamp as the game reads it: Z is up and +y the far side. Colours are linear. */
-export interface Fixture {
+export interface Lamp {
   id: string;
   type: 'area';
   blenderLocation: Spot;
@@ -20,7 +20,7 @@ const lamp = (
   at: Spot,
   target: Spot,
   [color, watts, sizeMeters]: readonly [Spot, number, number],
-): Fixture => ({
+): Lamp => ({
   id,
   type: 'area',
   blenderLocation: at,
@@ -37,7 +37,7 @@ const BENCH = [WHITE, 260, 3] as const;
 const MEDIA = [[1, 0.46, 0.12], 400, 5] as const;
 const STAND = [WHITE, 1600, 18] as const;
 
-export const FIXTURES: readonly Fixture[] = [
+export const LAMPS: readonly Lamp[] = [
   ...[-20, -10, 0, 10, 20].flatMap((y) =>
     [-30, -20, -10, 0, 10, 20, 30].map((x) =>
       lamp(`${PITCH_LAMP}${x} ${y}`, [x, y, 14.08], [0.88 * x, 0.84 * y, 0], PITCH),

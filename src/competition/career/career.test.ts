@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest';
+import { makeAthlete, makeClub, makeClubs } from '../clubs.fixture.ts';
+import { currentBatch } from '../edition.ts';
+import { allFixtures, involves, isPlayed, winnerOf } from '../fixtures.ts';
+import { leagueTable } from '../league.ts';
+import { placement } from '../ranking.ts';
+import { simulateBatch } from '../results.ts';
+import { load, save } from '../store.ts';
 import { boardGoal, careerAfterMatch, dismissalOffers } from './board.ts';
+import type { Campaign } from './campaign.ts';
 import { careerAcceptOffer, careerCloseEdition, newCareer } from './career.ts';
-import { makeAthlete, makeClub, makeClubs } from './clubs.fixture.ts';
 import { applyDevelopment, developSeason } from './development.ts';
-import { currentBatch } from './edition.ts';
-import { allFixtures, involves, isPlayed, winnerOf } from './fixtures.ts';
-import { leagueTable } from './league.ts';
-import { placement } from './ranking.ts';
-import type { Campaign } from './records.ts';
-import { simulateBatch } from './results.ts';
-import { load, save } from './store.ts';
 
 const clubs = makeClubs();
 

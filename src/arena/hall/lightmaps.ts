@@ -13,7 +13,7 @@ import {
 } from 'three';
 import * as v from 'valibot';
 
-/** What light fell on the hall's meshes when it was baked, by their names. */
+/** The light that is painted on the hall's meshes, by their names. */
 export const lightmapList = v.object({
   /** The hall's model; like the images, it lies beside the list. */
   glb: v.string(),
@@ -42,7 +42,7 @@ function keepSharp(colours: Texture): void {
 }
 
 /**
- * Gives the model's meshes the light that they were baked in; none of them is lit any more. What
+ * Gives the model's meshes the light that is painted on them; none of them is lit any more. What
  * glows by itself stays as it is. `base`: the list's address. Answers the new materials.
  */
 export async function applyLightmaps(
@@ -59,13 +59,13 @@ export async function applyLightmaps(
     images.set(file, image);
     return image;
   };
-  const bake = async (mesh: Mesh, old: MeshStandardMaterial, light: Light) => {
+  const paint = async (mesh: Mesh, old: MeshStandardMaterial, light: Light) => {
     const { name, color, map, side, transparent, opacity } = old;
-    const baked = new MeshBasicMaterial({ name, color, map, side, transparent, opacity });
+    const painted = new MeshBasicMaterial({ name, color, map, side, transparent, opacity });
     if (map?.magFilter === NearestFilter) keepSharp(map);
     if (light.kind === 'vertex') {
-      baked.vertexColors = true;
-      baked.color.multiplyScalar(light.scale);
+      painted.vertexColors = true;
+      painted.color.multiplyScalar(light.scale);
     } else {
       const image = await loadImage(light.file);
       image.flipY = false;
@@ -73,19 +73,19 @@ export async function applyLightmaps(
       image.channel = uvChannel;
       image.minFilter = LinearFilter;
       image.generateMipmaps = false;
-      baked.lightMap = image;
+      painted.lightMap = image;
       // The renderer takes what is mapped for light from all sides, and divides it by π.
-      baked.lightMapIntensity = light.scale * Math.PI;
+      painted.lightMapIntensity = light.scale * Math.PI;
     }
-    mesh.material = baked;
+    mesh.material = painted;
     old.dispose();
-    return baked;
+    return painted;
   };
-  const baking: Promise<MeshBasicMaterial>[] = [];
+  const painting: Promise<MeshBasicMaterial>[] = [];
   model.traverse((node) => {
     if (!(node instanceof Mesh)) return;
     const light = lights.get(node.name) ?? lights.get(node.parent?.name ?? '');
-    if (light && !glows(node.material)) baking.push(bake(node, node.material, light));
+    if (light && !glows(node.material)) painting.push(paint(node, node.material, light));
   });
-  return Promise.all(baking);
+  return Promise.all(painting);
 }

@@ -1,4 +1,4 @@
-/** What the clubs wear. No 3D here: club selection and the coach panel show the same kits. */
+/** What the clubs wear. */
 
 export type KitPattern =
   | 'vstripes-wide'
