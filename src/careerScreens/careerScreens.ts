@@ -150,7 +150,7 @@ export function createCareerScreens() {
     host.hidden = false;
     document.body.classList.add('car-open');
     draw();
-    host.querySelector<HTMLElement>('[autofocus]')?.focus({ preventScroll: true });
+    host.querySelector<HTMLElement>('[data-focus]')?.focus({ preventScroll: true });
   }
 
   function close(): void {

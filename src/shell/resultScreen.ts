@@ -98,7 +98,7 @@ function goalList(result: MatchResult, abbr: string) {
 }
 
 const actionButton = ({ label, run, primary = false }: ResultAction, i: number) => html`
-  <button class="button ${primary ? 'primary' : ''}" ?autofocus=${i === 0} @click=${run}>
+  <button class="button ${primary ? 'primary' : ''}" ?data-focus=${i === 0} @click=${run}>
     ${label} ${primary ? icons.arrow : nothing}
   </button>
 `;

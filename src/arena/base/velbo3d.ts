@@ -2,6 +2,7 @@ import {
   ACESFilmicToneMapping,
   Fog,
   type Group,
+  type Object3D,
   PerspectiveCamera,
   Vector3,
   type WebGLRenderer,
@@ -123,8 +124,11 @@ export class Velbo3D {
   }
 
   /** Makes the arena's shaders while the page goes on; its first frame would stand still for them. */
-  compile(): Promise<unknown> {
-    return this.renderer.compileAsync(this.scene, this.camera);
+  async compile(part: Object3D = this.scene): Promise<void> {
+    const { renderer, scene, camera } = this;
+    // Asked for more than the browser can do, the 3D library complains in the console.
+    const aside = renderer.extensions.has('KHR_parallel_shader_compile');
+    await renderer[aside ? 'compileAsync' : 'compile'](part, camera, scene);
   }
 
   private async openModels({ loader, athlete, ball }: ModelSource): Promise<void> {

@@ -98,10 +98,10 @@ export class NimbraRenderer extends Velbo3D {
 
   /** A shader depends on the lights around it: the hall's are on while it is asked for. */
   private compileHall(): Promise<unknown> {
-    const { renderer, scene, camera, athletes, currentStadium } = this;
+    const { scene, athletes, currentStadium } = this;
     this.surround(true);
     const parts = [athletes!.figure, ...scene.children.filter((part) => part !== currentStadium)];
-    const compiling = parts.map((part) => renderer.compileAsync(part, camera, scene));
+    const compiling = parts.map((part) => this.compile(part));
     this.surround(false);
     return Promise.all(compiling);
   }

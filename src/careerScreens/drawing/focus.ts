@@ -9,7 +9,7 @@ export function followFocus(host: HTMLElement): void {
   const focused = document.activeElement;
   if (top && !top.contains(focused)) {
     opener ??= focused as HTMLElement | null;
-    const first = top.querySelector<HTMLElement>('[autofocus]') ?? top.querySelector('button');
+    const first = top.querySelector<HTMLElement>('[data-focus]') ?? top.querySelector('button');
     first?.focus({ preventScroll: true });
   } else if (!top && opener) {
     if (opener.isConnected) opener.focus({ preventScroll: true });

@@ -182,7 +182,7 @@ export class CoachPanel implements Panel {
   #focus(): void {
     const part = this.#host.querySelector('.coach');
     const first =
-      part?.querySelector<HTMLElement>('[autofocus]') ??
+      part?.querySelector<HTMLElement>('[data-focus]') ??
       part?.querySelector<HTMLElement>('button:enabled:not([data-close], [tabindex="-1"])');
     first?.focus({ preventScroll: true });
   }
