@@ -2,9 +2,13 @@ import type { Browser, Page } from 'playwright-core';
 import { inject, test } from 'vitest';
 import { launchBrowser } from './browser.ts';
 
-export { APP_PAGE } from './browser.ts';
+export { APP_PAGE, replaceProgram } from './browser.ts';
 export { caller } from './caller.ts';
 export { inProcesses } from './processes.ts';
+export { serveBuilt } from './site.ts';
+
+/** The whole game, but its arena draws nothing. */
+export const STILL_GAME = new URL('still.page.ts', import.meta.url);
 
 /** Milliseconds that a page may take for one thing; a busy machine needs many. */
 const PATIENCE = 120_000;

@@ -1,0 +1,9 @@
+/* Runs in the pages that tests and tools open: what only they have a page run is built with the game. */
+
+const MODULES = import.meta.glob<Record<string, unknown>>(
+  ['./src/**/*.page.ts', './tools/**/*.page.ts'],
+  { base: '../..' },
+);
+
+/** A module by its path from the project's folder. */
+export const load = (path: string) => MODULES[path]!();
