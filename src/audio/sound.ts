@@ -82,8 +82,6 @@ export interface Scene {
   expect: boolean;
   hushUntil: number;
   spikeUntil: number;
-  /** When the score pulses. */
-  scorePulseAt: number;
 }
 
 export const newScene = (): Scene => ({
@@ -94,7 +92,6 @@ export const newScene = (): Scene => ({
   expect: false,
   hushUntil: 0,
   spikeUntil: 0,
-  scorePulseAt: 0,
 });
 
 export interface AudioTraceEntry {
