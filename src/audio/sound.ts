@@ -106,6 +106,8 @@ export interface Sound {
   readonly graph: Graph;
   /** The recordings that have been read so far. */
   readonly recordings: Partial<Record<SoundName, AudioBuffer>>;
+  /** They are being read. */
+  reading: boolean;
   /** When each was last started, in ms of the page's clock. */
   readonly lastStarts: Partial<Record<SoundName, number>>;
   readonly crowd: Crowd;

@@ -174,6 +174,14 @@ test('what is no number, no event or no file costs its own sound only', async ()
   play(1);
 });
 
+test('a file that could not be had is asked for again before the next match', async () => {
+  const missing = ['whistle-start.mp3'];
+  const { page, audio } = await begin(1, missing);
+  missing.pop();
+  audio.stopAllEventAudio();
+  await page.read();
+});
+
 test('the interface is heard while the arena rests, unless the sound is off', async () => {
   const { page, audio, play } = await begin();
   play(FRAME, { paused: true });

@@ -9,6 +9,7 @@ import { CUES } from './files.ts';
 import { type AudioFrame, playFrame } from './frame.ts';
 import { sweep, turnSound } from './graph.ts';
 import { buildInterface, type InterfaceGraph, UI_CUES } from './interfaceSounds.ts';
+import { readRecordings } from './recordings.ts';
 import type { ResponseContext } from './responses/response.ts';
 import { emit, RESPONSES } from './responses/responses.ts';
 import type { AudioTraceEntry, HeardView, Sound } from './sound.ts';
@@ -138,7 +139,10 @@ export class VelboAudio {
 
   /** Between two matches. */
   stopAllEventAudio(): void {
-    if (this.#sound) owned.stopAllEventAudio(this.#sound);
+    if (!this.#sound) return;
+    owned.stopAllEventAudio(this.#sound);
+    // The network may have been away when they were asked for.
+    void readRecordings(this.#sound);
   }
 
   /** Lets a game event sound that no match has raised. */
