@@ -1,13 +1,7 @@
 import type { CareerState } from '#carreira';
 import { playUntil } from '../../src/carreira/player.fixture.ts';
-import { inPage } from '../testing/browser.ts';
+import { DRAW_NOTHING, inPage } from '../testing/browser.ts';
 import type { RemoteBenchmark } from './main.ts';
-
-/** Has no time go into drawing, which is the graphics card's work. */
-const DRAW_NOTHING = `
-  for (const draw of ['drawElements', 'drawArrays', 'drawElementsInstanced', 'drawArraysInstanced']) {
-    WebGL2RenderingContext.prototype[draw] = () => {};
-  }`;
 
 /** Times each frame until its picture stands. */
 const TIME_FRAMES = `

@@ -6,12 +6,23 @@ export const APP_PAGE = 'scratchpad/velbo-nimbra-mvp/index.html';
 /** Holds nothing, and lies beside the app page: the game's addresses start from there. */
 export const BARE_PAGE = APP_PAGE.replace('index.html', 'asset-status.json');
 
+const FLAGS = [
+  ...['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
+  // What is no 3D is painted faster without going through a graphics card that isn't there.
+  '--disable-gpu-compositing',
+  // The address bar, which nobody sees, would load two pages of its own beside each of a test.
+  '--disable-features=WebUIOmniboxPopup,WebUIOmniboxAimPopup',
+];
+
 /** A browser that draws 3D without a graphics card. */
 export const launchBrowser = (): Promise<Browser> =>
-  chromium.launch({
-    executablePath: findChromium() ?? 'chromium',
-    args: ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
-  });
+  chromium.launch({ executablePath: findChromium() ?? 'chromium', args: FLAGS });
+
+/** For a page's start: 3D is prepared and counted, but no time goes into drawing it. */
+export const DRAW_NOTHING = `
+  for (const draw of ['drawElements', 'drawArrays', 'drawElementsInstanced', 'drawArraysInstanced']) {
+    WebGL2RenderingContext.prototype[draw] = () => {};
+  }`;
 
 /** How pages ask for a `*.page.ts`. */
 export const pathOf = ({ href }: URL): string =>

@@ -6,4 +6,8 @@ const MODULES = import.meta.glob<Record<string, unknown>>(
 );
 
 /** A module by its path from the project's folder. */
-export const load = (path: string) => MODULES[path]!();
+export async function load(path: string): Promise<Record<string, unknown>> {
+  const module = MODULES[path];
+  if (!module) throw new Error(`Pages have only modules that are called *.page.ts, not ${path}`);
+  return module();
+}
