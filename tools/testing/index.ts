@@ -2,7 +2,7 @@ import type { Browser, Page } from 'playwright-core';
 import { inject, test } from 'vitest';
 import { DRAW_NOTHING, launchBrowser } from './browser.ts';
 
-export { APP_PAGE, replaceProgram } from './browser.ts';
+export { APP_PAGE, launchBrowser, replaceProgram } from './browser.ts';
 export { caller } from './caller.ts';
 export { inProcesses } from './processes.ts';
 export { serveBuilt } from './site.ts';
