@@ -1,4 +1,5 @@
 import { Carreira } from '#carreira';
+import { counted } from '#common';
 import { cue } from '../cue.ts';
 import { goTo, show } from '../navigation.ts';
 import { save } from '../saving.ts';
@@ -44,20 +45,24 @@ function go(view: View): void {
   }
 }
 
+/** Leads to what stopped the days, where it has a screen of its own; answers whether it has. */
+function openStop(view: View, stop: Stop): boolean {
+  if (stop === 'draft') return openDraft(view);
+  if (stop !== 'tryout') return false;
+  const games = Carreira.TR.today(view.c).length;
+  delete view.tab.to;
+  show(view, 'tryout');
+  view.toast = { title: 'Try-out hoje', text: counted(games, 'partida', 'partidas') };
+  return true;
+}
+
 /** Lets the days pass until something needs the user, and shows him what. */
 function passDays(view: View): void {
   const { c } = view;
   const { stop } = Carreira.advance(c, simulation(c));
   const toast = editionToast(view, stop) ?? stopToast(c, stop, 'Dias corridos');
   save(view);
-  if (stop === 'draft' && openDraft(view)) return;
-  if (stop === 'tryout') {
-    const games = Carreira.TR.today(c).length;
-    delete view.tab.to;
-    show(view, 'tryout');
-    view.toast = { title: 'Try-out hoje', text: `${games} ${games > 1 ? 'partidas' : 'partida'}` };
-    return;
-  }
+  if (openStop(view, stop)) return;
   show(view, 'central');
   view.toast = toast;
 }
@@ -77,8 +82,7 @@ function passDay(view: View): void {
   const { c } = view;
   const stop = Carreira.advanceDay(c, simulation(c));
   save(view);
-  if (stop === 'draft' && openDraft(view)) return;
-  view.toast = stopToast(c, stop, 'Novo dia');
+  if (!openStop(view, stop)) view.toast = stopToast(c, stop, 'Novo dia');
 }
 
 export const ADVANCE: Actions = {
