@@ -41,7 +41,7 @@ export const squadScreen: Screen = {
         ${positionChips('elenco', filter, (pos) => of(pos).length)}
         <button class="car-chip" data-nav="treino">Treino</button>
         <button class="car-chip" data-teamtalk>Falar com elenco</button>
-        <small class="fitness">${fitness(c)}</small>
+        <small class="fitness" data-keep>${fitness(c)}</small>
       </div>
       <p class="heads" aria-hidden="true">
         <span>#</span>${HEADS.map((head) => html`<span>${head}</span>`)}
