@@ -17,4 +17,4 @@ export const KIND_ICON: Readonly<Record<(typeof FOCOS)[FocusId]['cat'], Template
 
 /** A focus by its name, which may break before its ending where there is little room. */
 export const focusName = (focus: FocusId): string =>
-  FOCOS[focus].label.replace(/(?=[rz]ação|dade)/, '\u00ad');
+  FOCOS[focus].label.replace(/(?=[rz]ação|dade|(?<=rca)ção)/, '\u00ad');
