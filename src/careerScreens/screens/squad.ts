@@ -1,5 +1,6 @@
 import './squad.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
 import { type CareerState, Carreira } from '#carreira';
 import { counted, round } from '#common';
 import {
@@ -48,9 +49,12 @@ export const squadScreen: Screen = {
       </p>
       ${
         shown.length > 0
-          ? html`<div class="list scrolls" data-keep-scroll="elenco">
-              ${shown.map((row) => athlete(c, row))}
-            </div>`
+          ? keyed(
+              filter,
+              html`<div class="list scrolls" data-keep-scroll="elenco">
+                ${shown.map((row) => athlete(c, row))}
+              </div>`,
+            )
           : emptyCard('Ninguém nesta posição', I.elenco, SEARCH)
       }
     `;
