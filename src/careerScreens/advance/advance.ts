@@ -77,10 +77,13 @@ function editionToast({ c }: View, stop: Stop): Toast | null {
   return { title: `${lastEdition.comp} encerrada`, text: lastEdition.label };
 }
 
-/** Lives a single day. */
+/** Lives a single day; of a window's last one, the hours up to the next message. */
 function passDay(view: View): void {
   const { c } = view;
-  const stop = Carreira.advanceDay(c, simulation(c));
+  const [newest] = c.inbox;
+  let stop: Stop;
+  do stop = Carreira.advanceDay(c, simulation(c));
+  while (stop === 'hora' && c.inbox[0] === newest);
   save(view);
   if (!openStop(view, stop)) view.toast = stopToast(c, stop, 'Novo dia');
 }

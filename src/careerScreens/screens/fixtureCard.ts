@@ -80,7 +80,7 @@ function otherDay(c: CareerState, opp: string): TemplateResult {
     <button class="car-chip" data-nav="elenco">Escalação</button>
     <button class="car-chip" data-nav="mercado">Mercado</button>
     ${question ? html`<button class="car-chip" data-msg=${question.id}>Imprensa</button>` : nothing}
-    <button class="car-chip" data-day>+1 dia</button>
+    <button class="car-chip" data-day ?data-keep=${Carreira.M.lastDay(c)}>+1 dia</button>
   </div>`;
 }
 
