@@ -24,10 +24,11 @@ function openDraft(view: View): boolean {
 /** What the top bar's button does: whatever brings the career forward. */
 function go(view: View): void {
   if (view.advancing) return;
-  const { c } = view;
-  const { kind, blocked, draft, today } = Carreira.nextStop(c);
+  const { c, screen } = view;
+  const { kind, label, blocked, draft, today } = Carreira.nextStop(c);
   if (draft) {
     openDraft(view);
+    if (view.screen === screen) view.toast = { title: label, text: 'Antes de avançar' };
   } else if (blocked) {
     view.msg = Carreira.pendingDecisions(c)[0]!.id;
     show(view, 'caixa');

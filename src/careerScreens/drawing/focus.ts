@@ -12,7 +12,9 @@ export function followFocus(host: HTMLElement, used: Element | null): void {
   const top = host.querySelector('[aria-modal="true"]');
   if (top) {
     if (top.contains(document.activeElement)) return;
+    // Whoever has just come to the career goes on with its top bar.
     opener ??= document.activeElement;
+    if (!host.contains(opener)) opener = host.querySelector('[autofocus]');
     focus(top.querySelector('[autofocus]') ?? top.querySelector('button'));
     return;
   }
