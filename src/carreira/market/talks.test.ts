@@ -167,3 +167,12 @@ test('a bid for somebody who has been released comes to nothing', () => {
   expect(answerSale(c, bid.id, 'accept')).toEqual({ error: 'Atleta já negociado' });
   expect(c.free.map(({ nome }) => nome)).toEqual([bid.nome]);
 });
+
+test('a bid that the bidder can’t carry out any more ends and says who can’t', () => {
+  const bid = bidFor(200_000);
+  const club = findClub(c.world, 'QVM')!;
+  wcOf(club)[0]!.p.salary = 200_000;
+  const error = 'O Quevam passaria do teto de R$ 200 mil';
+  expect(answerSale(c, bid.id, 'accept')).toEqual({ error });
+  expect(bid).toMatchObject({ status: 'dead', last: error });
+});
