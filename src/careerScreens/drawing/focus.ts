@@ -37,8 +37,9 @@ function successor(host: HTMLElement, used: Element | null): Element | undefined
     one.checkVisibility(),
   );
   const screen = controls.filter((one) => one.closest('.car-screen'));
+  const name = nameOf(used);
   return (
-    screen.find((one) => nameOf(one) === nameOf(used)) ??
+    screen.find((one) => nameOf(one) === name) ??
     screen.find((one) => one.parentElement === used?.parentElement) ??
     screen.find((one) => one.matches('.primary, [autofocus]')) ??
     controls.find((one) => one.matches('[autofocus]'))

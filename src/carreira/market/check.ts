@@ -37,7 +37,10 @@ export const PLAIN_TERMS = {
   role: null,
 };
 
-/** The first reason that forbids a transfer. It names the club that can't, or speaks to the user as the buyer. */
+/**
+ * The first reason that forbids a transfer. It names the club that can't, or speaks to the user when he
+ * is the buyer.
+ */
 export function check(c: CareerState, o: TransferOrder): string | null {
   const w = where(c, o.nome);
   if (!w) return 'Atleta não encontrado';
