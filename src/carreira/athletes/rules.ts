@@ -104,6 +104,10 @@ export const RULES = {
   contract: {
     /** Salaries of a club's wildcards together, and of one athlete. */
     cap: 200_000,
+    /** Wildcards of a club. */
+    places: 6,
+    /** Share of the cap that clubs plan with; the rest is for the market. */
+    planned: 0.75,
     /** Release clause in salaries of a season. */
     clause: 8,
     /** Wildcards that a club keeps whatever it releases. */

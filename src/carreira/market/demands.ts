@@ -35,6 +35,10 @@ export function defaultSeasons(c: CareerState, w: AthleteLocator): number {
   return own >= 11 ? 2 : 1;
 }
 
+/** Below this he signs for no club, however long they talk. */
+export const leastDemand = (c: CareerState, w: AthleteLocator, dest: string): number =>
+  demandOf(c, w, dest, defaultSeasons(c, w), Number.POSITIVE_INFINITY);
+
 /** What the user has to offer him now, given the role that he promises. */
 export function wantOf(
   c: CareerState,

@@ -2,7 +2,7 @@ import type { Position } from '#clubs';
 import { RULES as ATHLETES } from '../athletes/index.ts';
 import type { PromisedRole } from '../state/index.ts';
 
-const { cap, clause } = ATHLETES.contract;
+const { cap, clause, places } = ATHLETES.contract;
 
 /** What a promised role is called. */
 export const ROLE: Readonly<Record<PromisedRole, string>> = {
@@ -32,7 +32,7 @@ export const RULES = {
   cap,
   maxSalary: cap,
   /** Places of a club. */
-  wildcards: 6,
+  wildcards: places,
   /** Release clause in salaries of a season. */
   clause,
   /** Price of an athlete without a clause, and of releasing one, in salaries. */
