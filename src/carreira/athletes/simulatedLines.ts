@@ -10,7 +10,7 @@ import { playerIn } from './whereabouts.ts';
 
 type SimulatedLine = MatchLine & { r: number };
 
-/** A game that was simulated, whatever competition it belongs to. */
+/** A game that was simulated; its id names it among all games of the career. */
 export interface SimulatedGame extends Pick<Fixture, 'id' | 'home' | 'away'> {
   result: Pick<FixtureResult, 'scorers' | 'lineups'> | null;
 }
