@@ -49,10 +49,15 @@ export function wantOf(
   return thousandsUp(demandOf(c, w, c.user, seasons, pround) * factor);
 }
 
-/** What a signing bonus counts for in each season's salary. */
-export const luvasValue = ({ luvas, seasons }: Pick<Purchase, 'luvas' | 'seasons'>): number =>
-  (luvas * RULES.contract.luvas) / Math.max(1, seasons);
+/** What a signing bonus counts for in each season's salary, of which it replaces only a part. */
+export const luvasValue = (
+  { luvas, seasons }: Pick<Purchase, 'luvas' | 'seasons'>,
+  want = Number.POSITIVE_INFINITY,
+): number =>
+  Math.min((luvas * RULES.contract.luvas) / Math.max(1, seasons), want * RULES.contract.luvasShare);
 
-/** What a proposal is worth to the athlete. */
-export const playerValue = (n: Pick<Purchase, 'salary' | 'luvas' | 'seasons'>): number =>
-  n.salary + luvasValue(n);
+/** What a proposal is worth to an athlete who wants so much. */
+export const playerValue = (
+  n: Pick<Purchase, 'salary' | 'luvas' | 'seasons'>,
+  want?: number,
+): number => n.salary + luvasValue(n, want);

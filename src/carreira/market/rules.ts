@@ -89,6 +89,8 @@ export const RULES = {
   contract: {
     /** What an athlete counts a signing bonus for. */
     luvas: 0.8,
+    /** The most of a salary that one stands for: else the rich would pay none, and know no cap. */
+    luvasShare: 0.25,
     /** What a promised role does to the salary that he wants. */
     role: { titular: -0.08, rotacao: 0, reserva: 0.08 } satisfies Record<PromisedRole, number>,
     /** Games after which he judges the promise, and the share that he must have played. */
