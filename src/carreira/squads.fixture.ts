@@ -11,9 +11,10 @@ export const wrongOf = (checks: readonly [what: string, wrong: boolean][]): stri
 export function squadFaults(c: CareerState): string[] {
   const rostered = c.world.teams.flatMap(athletesOf).map(({ athlete }) => athlete.nome);
   const names = [...rostered, ...c.free.map(({ nome }) => nome), ...Object.keys(c.draft.pool)];
+  const active = Object.values(c.ath).filter(({ fim }) => fim === undefined);
   return wrongOf([
     ['somebody is in two places', new Set(names).size < names.length],
-    ['somebody is lost', names.length !== Object.keys(c.ath).length],
+    ['somebody is lost', names.length !== active.length],
     ...c.world.teams.flatMap((club): [string, boolean][] => {
       const { abbr } = club;
       const squad = athletesOf(club).map(({ athlete }) => athlete);

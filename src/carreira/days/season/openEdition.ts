@@ -1,6 +1,8 @@
 import type { Edition } from '#competition';
+import { growOlder } from '../../athletes/ageing.ts';
+import { forgetPairs } from '../../athletes/chemistry.ts';
 import { newSeason } from '../../athletes/index.ts';
-import { addDays } from '../../base/index.ts';
+import { addDays, dict } from '../../base/index.ts';
 import { dateOfFixture, leagueStart } from '../../core/calendar.ts';
 import { CONFIG } from '../../core/config.ts';
 import { note, show } from '../../core/journals.ts';
@@ -9,6 +11,7 @@ import { init as initMarket, openMid } from '../../market/index.ts';
 import type { CareerState } from '../../state/index.ts';
 import { renewalStage } from '../inbox/renewals.ts';
 import { renewSponsors } from '../round/economy.ts';
+import { farewells } from './farewells.ts';
 
 /** The Cup follows the League, with a short window between them. */
 function openCup(c: CareerState, league: Edition) {
@@ -24,9 +27,14 @@ function openSeason(c: CareerState, before: Readonly<Record<string, number>>) {
   renewSponsors(c);
   releaseThirteenth(c);
   seasonGrowth(c);
+  growOlder(c);
   newSeason(c, before);
   initMarket(c);
   initDraft(c);
+  farewells(c);
+  forgetPairs(c);
+  // What may happen once has its season in its key.
+  c.processed = dict();
 }
 
 function tellVerdict(c: CareerState, { name }: Edition) {
