@@ -5,7 +5,7 @@ import { newSeason } from '../../athletes/index.ts';
 import { addDays, dict } from '../../base/index.ts';
 import { dateOfFixture, leagueStart } from '../../core/calendar.ts';
 import { CONFIG } from '../../core/config.ts';
-import { note, show } from '../../core/journals.ts';
+import { show } from '../../core/journals.ts';
 import { init as initDraft, releaseThirteenth, seasonGrowth } from '../../draft/index.ts';
 import { init as initMarket, openMid } from '../../market/index.ts';
 import type { CareerState } from '../../state/index.ts';
@@ -37,14 +37,6 @@ function openSeason(c: CareerState, before: Readonly<Record<string, number>>) {
   c.processed = dict();
 }
 
-function tellVerdict(c: CareerState, { name }: Edition) {
-  const { label, goal, met } = c.lastEdition!;
-  const body = goal
-    ? `${met ? 'Meta cumprida' : 'Meta não cumprida'}: ${goal.toLowerCase()}.`
-    : 'Campanha registrada no histórico do clube.';
-  note(c, 'diretoria', `${name} encerrada: ${label}`, body, { important: true });
-}
-
 /** Turns a career from a closed edition to the one that the competition has opened after it. */
 export function openEdition(
   c: CareerState,
@@ -57,5 +49,4 @@ export function openEdition(
   } else {
     openCup(c, closed);
   }
-  tellVerdict(c, closed);
 }
