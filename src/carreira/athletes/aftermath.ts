@@ -81,6 +81,7 @@ export function afterFixture(
     const club = findClub(c.world, side === 0 ? fixture.home : fixture.away);
     if (!club) continue;
     const { abbr } = club;
+    c.clubs[abbr]!.last = c.date;
     const match = {
       id,
       regular: fixture.round !== undefined,
