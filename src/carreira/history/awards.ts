@@ -66,19 +66,18 @@ const RULEBOOK: Readonly<Record<AwardId, Award>> = {
   },
 };
 
-function winnerOf(award: Award, candidates: readonly Candidate[]): Candidate | undefined {
-  return candidates
+/** Those who may get an award, the one who does first. */
+const ranked = (award: Award, candidates: readonly Candidate[]): Candidate[] =>
+  candidates
     .filter(award.goesTo)
     .sort(
       (a, b) =>
         award.key(b) - award.key(a) || award.tie(b) - award.tie(a) || compareTexts(a.nome, b.nome),
-    )[0];
-}
+    );
 
+/** The best by the same measure as the best of all, who is one of them. */
 function teamOfTheSeason(candidates: readonly Candidate[]): SeasonAwards['selecao'] {
-  const best = candidates
-    .filter(({ eligible }) => eligible)
-    .sort((a, b) => b.avg - a.avg || compareTexts(a.nome, b.nome));
+  const best = ranked(RULEBOOK.mvp, candidates);
   return POSITIONS.flatMap((position) =>
     best
       .filter(({ pos }) => pos === position)
@@ -113,7 +112,7 @@ export function awards(c: CareerState, season: number): SeasonAwards | null {
   const { pool, min } = candidatesOf(c);
   if (pool.length === 0) return null;
   const list = (Object.keys(AWARDS) as AwardId[]).flatMap((id) => {
-    const winner = winnerOf(RULEBOOK[id], pool);
+    const [winner] = ranked(RULEBOOK[id], pool);
     if (!winner) return [];
     const { nome, club, pos } = winner;
     return { id, nome, club, pos, txt: RULEBOOK[id].txt(winner) };
