@@ -1,4 +1,5 @@
 import type { Edition } from '#competition';
+import { beginAnew } from '../../ambience/fans.ts';
 import { growOlder } from '../../athletes/ageing.ts';
 import { forgetPairs } from '../../athletes/chemistry.ts';
 import { newSeason } from '../../athletes/index.ts';
@@ -31,6 +32,7 @@ function openSeason(c: CareerState, before: Readonly<Record<string, number>>) {
   newSeason(c, before);
   initMarket(c);
   initDraft(c);
+  beginAnew(c);
   farewells(c);
   forgetPairs(c);
   // What may happen once has its season in its key.

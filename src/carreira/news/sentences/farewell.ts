@@ -31,12 +31,16 @@ export const body: readonly ((one: Veteran) => string)[] = [
     club
       ? `${nome} (${pos}) pendura as chuteiras no ${club} e abre uma vaga para quem chega.`
       : `Fora dos elencos desde o último contrato, ${nome} (${pos}) anunciou o fim da carreira.`,
+  ({ nome, pos, club }) =>
+    club
+      ? `O último jogo de ${nome} (${pos}) já passou. No ${club}, quem fica herda o armário e a responsabilidade.`
+      : `${nome} (${pos}) esperou duas temporadas por um convite. Agora não espera mais.`,
 ];
 
 export const awards = (won: readonly { title: string; season: number }[]): string =>
   `Na galeria dele: ${won.map(({ title, season }) => `${title} (temporada ${season})`).join(', ')}.`;
 
 export const others = (veterans: readonly Veteran[]): string =>
-  `Também param: ${veterans
+  `Também na lista de despedidas: ${veterans
     .map(({ nome, club, tot }) => `${nome}${club ? `, do ${club}` : ''} (${tot.j} jogos)`)
     .join('; ')}.`;
