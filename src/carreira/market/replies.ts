@@ -35,9 +35,9 @@ function answer(neg: MarketNegotiation, last: string) {
 /** A bidder answers the fee that the user asked for. */
 function bidderReplies(c: CareerState, n: Bid, w: AthleteLocator): MarketEvent {
   const bidder = teamName(c, n.to);
-  const cash = cashOf(c, n.to);
+  const most = thousandsDown(Math.min(cashOf(c, n.to), cpu.counterMax * askPrice(c, w)));
   const counter = n.counter ?? n.fee;
-  if (counter <= Math.min(cash, cpu.counterMax * askPrice(c, w))) {
+  if (counter <= most) {
     n.fee = counter;
     const deal = hire(c, saleOrder(c, n, w));
     if (!deal.ok) return over(n, 'encerrada', deal.error);
@@ -46,10 +46,12 @@ function bidderReplies(c: CareerState, n: Bid, w: AthleteLocator): MarketEvent {
     return { type: 'transfer', deal, neg: n };
   }
   // It may have spent by now what it offered.
-  if (n.round >= clubRounds || cash < n.fee) return over(n, 'recusa', `${bidder} desistiu`);
-  n.fee = Math.min(thousandsUp((n.fee + counter) / 2), thousandsDown(cash));
-  say(c, n, n.to, `Sobe para ${fmtMoney(n.fee)}`);
-  return answer(n, `${bidder} sobe para ${fmtMoney(n.fee)}`);
+  if (n.round >= clubRounds || most < n.fee) return over(n, 'recusa', `${bidder} desistiu`);
+  const fee = Math.min(thousandsUp((n.fee + counter) / 2), most);
+  const said = fee > n.fee ? 'Sobe para' : 'Mantém';
+  n.fee = fee;
+  say(c, n, n.to, `${said} ${fmtMoney(fee)}`);
+  return answer(n, `${bidder} ${said.toLowerCase()} ${fmtMoney(fee)}`);
 }
 
 /** Why a club doesn't take one athlete for another. */
@@ -101,7 +103,8 @@ function athleteReplies(c: CareerState, n: Purchase, w: AthleteLocator): MarketE
     say(c, n, 'atleta', 'Recusa: posição disputada demais');
     return over(n, 'recusa', `${n.nome} não quer disputar posição no ${teamName(c, c.user)}`);
   }
-  if (playerValue(n) >= wantOf(c, w, n)) {
+  const wanted = wantOf(c, w, n);
+  if (playerValue(n, wanted) >= wanted) {
     const deal = hire(c, n);
     if (!deal.ok) {
       say(c, n, 'diretoria', deal.error);
@@ -114,7 +117,7 @@ function athleteReplies(c: CareerState, n: Purchase, w: AthleteLocator): MarketE
   }
   n.pround++;
   const want = wantOf(c, w, n);
-  n.salary = Math.min(Math.max(n.salary, thousandsUp(want - luvasValue(n))), maxSalary);
+  n.salary = Math.min(Math.max(n.salary, thousandsUp(want - luvasValue(n, want))), maxSalary);
   say(c, n, 'atleta', `Pede ${fmtMoney(want)}`);
   return answer(n, `${n.nome} pede ${fmtMoney(want)}${n.luvas > 0 ? ' contando as luvas' : ''}`);
 }

@@ -51,7 +51,10 @@ test('what comes with a fee counts, and so does a price that is no whole thousan
     'Proposta de R$ 280 mil · 2 parcelas · 20% de venda futura · R$ 10 mil por 10 gols',
     'Aceita R$ 280 mil (vale R$ 306 mil para o clube)',
   ]);
-  expect(preview(c, neg.id, { fee: 0 })).toMatchObject({ clubValue: 6500, ask: 300_000 });
+  // Bonuses stand for no more than the fee, and for nothing that the user couldn't pay.
+  const promises = { parcelas: 1, sellOn: 0, bonusGols: 9_000_000 };
+  const worth = (fee: number) => preview(c, neg.id, { ...promises, fee })!.clubValue;
+  expect([0, 100_000, 800_000].map(worth)).toEqual([0, 165_000, 865_000]);
 
   withdraw(c, neg.id);
   wanted.releaseClause = 37_035;

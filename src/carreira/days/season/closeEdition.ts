@@ -8,7 +8,7 @@ import {
 } from '#competition';
 import { edition as moveStands, pressVerdict } from '../../ambience/index.ts';
 import { closeEdition as closeForAthletes, type NewTrait, TRAITS } from '../../athletes/index.ts';
-import { addStory, show } from '../../core/journals.ts';
+import { addStory, note, show } from '../../core/journals.ts';
 import { teamName } from '../../core/readings.ts';
 import { archive } from '../../history/index.ts';
 import { pressReview, title as titleArticle } from '../../news/index.ts';
@@ -53,6 +53,14 @@ function settle(c: CareerState, comp: Edition) {
   tellTraits(c, closeForAthletes(c), comp);
 }
 
+/** The board tells its coach what it thinks of his campaign. */
+function tellVerdict(c: CareerState, { comp, label, goal, met }: HistoryEntry) {
+  const body = goal
+    ? `${met ? 'Meta cumprida' : 'Meta não cumprida'}: ${goal.toLowerCase()}.`
+    : 'Campanha registrada no histórico do clube.';
+  note(c, 'diretoria', `${comp} encerrada: ${label}`, body, { important: true });
+}
+
 /**
  * Closes the running edition once it is finished, for all clubs, and opens the next one. A coach who
  * is dismissed opens it with his next club.
@@ -65,6 +73,8 @@ export function closeEdition(c: CareerState) {
   const entry: HistoryEntry = careerCloseEdition(c.world, c, trainedWorld(c))!;
   c.clubs[user]!.patience = c.board.patience;
   c.lastEdition = entry;
-  if (!c.fired) openEdition(c, comp, before);
-  else if (!fired) tellDismissal(c, 'A diretoria não renovou a confiança no fim da edição.');
+  if (!c.fired) {
+    openEdition(c, comp, before);
+    tellVerdict(c, entry);
+  } else if (!fired) tellDismissal(c, 'A diretoria não renovou a confiança no fim da edição.');
 }
