@@ -3,12 +3,13 @@
  * import * as Competition from '#competition';
  */
 export { boardGoal, careerAfterMatch, dismissalOffers, placeVerdict } from './career/board.ts';
-export type {
-  BoardGoal,
-  Campaign,
-  CareerV1State,
-  DevelopmentLine,
-  HistoryEntry,
+export {
+  type BoardGoal,
+  type Campaign,
+  type CareerV1State,
+  campaign,
+  type DevelopmentLine,
+  type HistoryEntry,
 } from './career/campaign.ts';
 export {
   type CareerOptions,

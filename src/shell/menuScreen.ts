@@ -52,7 +52,9 @@ export const menuScreen = (
 `;
 
 function careerLine(career: CareerState | null): string {
-  if (!career) return 'Escolha um clube';
+  if (!career) {
+    return Carreira.saveSlots().length > 0 ? 'O save está danificado' : 'Escolha um clube';
+  }
   const { user, phase, season, comp } = career;
   if (phase === 'fired') return `${Carreira.teamName(career, user)} · demitido`;
   const competition = comp.kind === 'cup' ? 'Tolvar Cup' : 'Liga';

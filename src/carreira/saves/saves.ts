@@ -3,7 +3,7 @@ import { withoutPrototypes } from '../base/index.ts';
 import { teamName } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
 import { repair } from './repair.ts';
-import { isCareer } from './savedCareer.ts';
+import { isCareer, mend } from './savedCareer.ts';
 import { readIndex, type SaveSlot } from './slotIndex.ts';
 
 /** Careers lie in slots beside an index and the id of the one in use; alone, it held one career once. */
@@ -19,62 +19,53 @@ const put = (key: string, text: string | null): void => {
   else store.set(key, text);
 };
 
-/** Writes all of these texts, or leaves everything as it was. */
-function writeAll(entries: readonly [key: string, text: string][]): boolean {
-  const old = entries.map(([key]) => [key, store.get(key)] as const);
-  for (const [i, [key, text]] of entries.entries()) {
-    store.set(key, text);
-    if (store.get(key) === text) continue;
-    for (const [written, before] of old.slice(0, i + 1)) put(written, before);
-    return false;
-  }
-  return true;
-}
-
-/** Puts a career into its slot, a new one at first; answers whether it is there. */
-export function save(career: CareerState): boolean {
-  const { saveId: id = newId(), user, season, date } = career;
-  const entry: SaveSlot = {
-    id,
-    user,
-    season,
-    date,
-    name: career.saveName ?? teamName(career, user),
-    updated: Date.now(),
-  };
-  const others = readIndex(store.get(INDEX)).filter((slot) => slot.id !== id);
-  const saved = writeAll([
-    [slotOf(id), JSON.stringify({ ...career, saveId: id })],
-    [INDEX, JSON.stringify([entry, ...others])],
-    [ACTIVE, id],
-  ]);
-  if (saved) career.saveId = id;
-  return saved;
-}
-
 /** What a text holds, brought up to date; none when no career can go on from it. */
 function open(text: string | null): CareerState | null {
   try {
-    const content: unknown = JSON.parse(text ?? 'null');
-    return isCareer(content) ? repair(withoutPrototypes(content)) : null;
+    const career = mend(JSON.parse(text ?? 'null'));
+    return career && repair(withoutPrototypes(career));
   } catch {
     return null;
   }
 }
 
+/**
+ * Puts a career into its slot, a new one at first, which is then the one in use. False when it doesn't
+ * outlive this visit; what can't be written or opened again leaves everything as it was.
+ */
+export function save(career: CareerState): boolean {
+  const { saveId: id = newId(), user, season, date } = career;
+  const text = JSON.stringify({ ...career, saveId: id });
+  if (!isCareer(career) && !open(text)) return false;
+  const name = career.saveName ?? teamName(career, user);
+  const entry: SaveSlot = { id, user, season, date, name, updated: Date.now() };
+  const others = readIndex(store.get(INDEX)).filter((slot) => slot.id !== id);
+  const entries: [key: string, text: string][] = [
+    [slotOf(id), text],
+    [INDEX, JSON.stringify([entry, ...others])],
+    [ACTIVE, id],
+  ];
+  const before = entries.map(([key]) => [key, store.get(key)] as const);
+  const lasts = entries.map(([key, content]) => store.set(key, content));
+  if (entries.every(([key, content]) => store.get(key) === content)) {
+    career.saveId = id;
+    return lasts.every(Boolean);
+  }
+  // From the end: what made room for the others goes first.
+  for (const [key, content] of before.toReversed()) put(key, content);
+  return false;
+}
+
 /** The career of a slot, or of the one in use. */
 export function load(id?: string): CareerState | null {
-  const index = readIndex(store.get(INDEX));
-  const chosen = id ?? store.get(ACTIVE) ?? index[0]?.id;
+  const chosen = id ?? store.get(ACTIVE) ?? readIndex(store.get(INDEX))[0]?.id;
   if (chosen === undefined) {
     const old = open(store.get(KEY));
     if (old) save(old);
     return old;
   }
   const career = open(store.get(slotOf(chosen)));
-  if (!career) return null;
-  career.saveId = chosen;
-  store.set(ACTIVE, chosen);
+  if (career) career.saveId = chosen;
   return career;
 }
 
@@ -95,13 +86,14 @@ export function deleteSave(id: string): boolean {
   return true;
 }
 
-/** Saves a career once more, in a slot that is then the one in use. */
+/** Saves a career once more, in a slot that is then the one in use; none when there is no room for it. */
 export function copySave(id: string): CareerState | null {
   const copy = load(id);
   if (!copy) return null;
   delete copy.saveId;
   copy.saveName = `${copy.saveName ?? teamName(copy, copy.user)} · cópia`;
-  return save(copy) ? copy : null;
+  save(copy);
+  return copy.saveId === undefined ? null : copy;
 }
 
 /** Deletes the career in use. */
