@@ -17,6 +17,7 @@ export const shell = {
   careerMatch: vi.fn(),
   tryoutMatch: vi.fn(),
   openMenu: vi.fn(),
+  keepCareer: vi.fn(),
 };
 publish('GameShell', shell as unknown as GameShell);
 

@@ -53,7 +53,15 @@ const career = v.object({
 });
 
 /** Its clubs, its edition and its calendar are those of one season. */
-function holdsTogether({ world, clubs, user, season, comp, date, compStart }: CareerState): boolean {
+function holdsTogether({
+  world,
+  clubs,
+  user,
+  season,
+  comp,
+  date,
+  compStart,
+}: CareerState): boolean {
   const known = world.teams.map(({ abbr }) => abbr);
   const years = [yearOf(season) - 1, yearOf(season)];
   return (

@@ -90,9 +90,7 @@ export const athlete: Shape<AthleteCareer> = v.object({
   s: totals,
   tot: totals,
   notas: v.array(number),
-  hist: v.array(
-    v.object({ season: count, j: count, g: count, a: count, avg: v.nullable(number) }),
-  ),
+  hist: v.array(v.object({ season: count, j: count, g: count, a: count, avg: v.nullable(number) })),
   dev: v.array(v.object({ season: count, delta: number })),
   traits: v.array(v.object({ id: text, season: count, why: text })),
   talk: dayOrNone,
