@@ -87,17 +87,21 @@ const STAYS: Readonly<Record<string, number>> = {
   trn: 2,
 };
 
+type Issue = v.InferIssue<typeof career>;
+type Whole = Record<PropertyKey, unknown>;
+
 /** Takes away the smallest part that holds a fault; false when it has to stay. */
-function cutOut({ path = [] as never }: v.InferIssue<typeof career>): boolean {
-  const inside = path.slice(STAYS[String(path[0]?.key)] ?? 0);
-  for (const { input, key } of inside.toReversed()) {
-    const part = input as Record<string, unknown>;
-    const name = String(key);
-    if (Array.isArray(input)) input.splice(Number(key), 1);
-    else if (part[name] === null) continue;
+function cutOut({ path = [] as never }: Issue): boolean {
+  const steps = path as unknown as { input: Whole; key: string | number; value: unknown }[];
+  // It has gone with another fault.
+  if (steps.some(({ input, key, value }) => input[key] !== value)) return true;
+  for (const { input, key, value } of steps.slice(STAYS[steps[0]?.key ?? ''] ?? 0).toReversed()) {
+    const isList = Array.isArray(input);
+    if (value === null || (isList && value === undefined)) continue;
+    if (isList) input.splice(Number(key), 1);
     // What is missing may be none.
-    else if (part[name] === undefined) part[name] = null;
-    else delete part[name];
+    else if (value === undefined) input[key] = null;
+    else delete input[key];
     return true;
   }
   return false;

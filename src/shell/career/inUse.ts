@@ -28,11 +28,10 @@ export function leaveCareer(shell: Shell, go: () => void, stay: () => void): voi
     go();
     return;
   }
-  const { user, season } = shell.career!;
   const question = {
-    title: 'Perder o que não foi salvo?',
-    text: `${clubLabel(user)} · temporada ${season} não coube no aparelho.`,
-    ok: 'Perder',
+    title: 'Sair sem salvar?',
+    text: `O que você jogou com o ${clubLabel(shell.career!.user)} não está no aparelho e se perde.`,
+    ok: 'Sair',
   };
   shell.frame.show('confirm', confirmBox(question, go, stay), stay);
 }

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import type { DraftState, TryoutState } from '../../state/index.ts';
+import type { DraftState, PlayedTryout, TryoutState } from '../../state/index.ts';
 import { player } from './athletes.ts';
 import {
   count,
@@ -61,32 +61,39 @@ const stats = numbers as unknown as Shape<{
   nn: number;
 }>;
 
+const playedTryout: Shape<PlayedTryout> = v.object({
+  season: count,
+  skipped: v.optional(v.undefined()),
+  teams: v.array(v.object({ abbr: text, names: perPosition(texts), first: texts })),
+  games: v.array(
+    v.object({
+      id: text,
+      home: text,
+      away: text,
+      day: side,
+      date: day,
+      result: v.nullable(
+        v.object({
+          score,
+          winner: side,
+          shootout: v.nullable(score),
+          scorers: v.array(v.object({ name: text, team: text })),
+          mvp: v.nullable(v.object({ nome: text, team: text, nota: number })),
+        }),
+      ),
+      watched: v.boolean(),
+    }),
+  ),
+  stats: mapOf(stats),
+  stop: dayOrNone,
+});
+
+const hasItsTeams = ({ teams, games }: PlayedTryout): boolean => {
+  const letters = teams.map(({ abbr }) => abbr);
+  return games.every(({ home, away }) => letters.includes(home) && letters.includes(away));
+};
+
 export const tryout: Shape<TryoutState> = v.union([
   v.object({ season: count, skipped: v.literal(true) }),
-  v.object({
-    season: count,
-    skipped: v.optional(v.undefined()),
-    teams: v.array(v.object({ abbr: text, names: perPosition(texts), first: texts })),
-    games: v.array(
-      v.object({
-        id: text,
-        home: text,
-        away: text,
-        day: side,
-        date: day,
-        result: v.nullable(
-          v.object({
-            score,
-            winner: side,
-            shootout: v.nullable(score),
-            scorers: v.array(v.object({ name: text, team: text })),
-            mvp: v.nullable(v.object({ nome: text, team: text, nota: number })),
-          }),
-        ),
-        watched: v.boolean(),
-      }),
-    ),
-    stats: mapOf(stats),
-    stop: dayOrNone,
-  }),
+  v.pipe(playedTryout, v.check(hasItsTeams)),
 ]);

@@ -1,11 +1,22 @@
 import * as v from 'valibot';
+import { type Decision, sceneOf } from '../../days/inbox/decisions.ts';
 import type { AnnouncementItem, InboxMessage, LedgerEntry, NewsItem } from '../../state/index.ts';
 import { count, day, mapOf, number, type Shape, text, texts } from './basics.ts';
 
 /** A letter and a number of the career's counter. */
 const id = v.pipe(text, v.regex(/^[a-z]+\d+$/));
 
-export const message: Shape<InboxMessage> = v.object({
+/** What the user still has to answer is asked anew when he does. */
+function canBeAnswered(message: InboxMessage): boolean {
+  if (message.kind !== 'decision' || message.answer || message.expired) return true;
+  try {
+    return message.options !== undefined && sceneOf(message as Decision).options.length > 0;
+  } catch {
+    return false;
+  }
+}
+
+const anyMessage: Shape<InboxMessage> = v.object({
   id,
   date: day,
   read: v.boolean(),
@@ -32,6 +43,7 @@ export const message: Shape<InboxMessage> = v.object({
   neg: v.optional(text),
   alvo: v.optional(text),
 });
+export const message = v.pipe(anyMessage, v.check(canBeAnswered));
 
 const photo: Shape<NonNullable<NewsItem['ph']>> = v.variant('k', [
   v.object({ k: v.literal('frame'), id: text }),
