@@ -9,14 +9,21 @@ const KEPT = {
 };
 export type Kept = keyof typeof KEPT;
 
-/** Why the device didn't take something. */
-export const REFUSED = ['Não deu para salvar', 'Espaço do aparelho cheio'] as const;
+const FAILED = 'Não deu para salvar';
+/** What a full device says, or one that takes nothing from us. */
+export const REFUSED = [FAILED, 'Espaço do aparelho cheio'] as const;
+/** What has gone wrong in a career must not take the place of its last good save. */
+const SPOILT = [FAILED, 'Vale o último save desta carreira'] as const;
 
 /** Has the device take what has changed. What it refuses goes on in memory, and the user is told once. */
 export function keep(shell: Shell, what: Kept): boolean {
-  const { frame, unsaved } = shell;
+  const { frame, unsaved, career } = shell;
   const saved = KEPT[what](shell);
-  if (!saved && unsaved.size === 0) frame.notify(...REFUSED);
+  if (!saved && unsaved.size === 0) {
+    const isSpoilt = what === 'career' && !Carreira.isCareer(career);
+    const [title, text] = isSpoilt ? SPOILT : REFUSED;
+    frame.notify(title, text);
+  }
   if (saved) unsaved.delete(what);
   else unsaved.add(what);
   return saved;
