@@ -97,7 +97,7 @@ function cutOut({ path = [] as never }: Issue): boolean {
   if (steps.some(({ input, key, value }) => input[key] !== value)) return true;
   for (const { input, key, value } of steps.slice(STAYS[steps[0]?.key ?? ''] ?? 0).toReversed()) {
     const isList = Array.isArray(input);
-    if (value === null || (isList && value === undefined)) continue;
+    if (isList ? value === undefined : value === null) continue;
     if (isList) input.splice(Number(key), 1);
     // What is missing may be none.
     else if (value === undefined) input[key] = null;

@@ -4,7 +4,7 @@ import { teamName } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
 import { repair } from './repair.ts';
 import { isCareer, mend } from './savedCareer.ts';
-import { readIndex, type SaveSlot } from './slotIndex.ts';
+import { readIndex, type SaveSlot, unlisted } from './slotIndex.ts';
 
 /** Careers lie in slots beside an index and the id of the one in use; alone, it held one career once. */
 export const KEY = 'torvane.career.v2';
@@ -29,20 +29,38 @@ function open(text: string | null): CareerState | null {
   }
 }
 
+const entryOf = (career: CareerState, id: string): SaveSlot => {
+  const { user, season, date, saveName: name = teamName(career, user) } = career;
+  return { id, user, season, date, name, updated: Date.now() };
+};
+
+/** The index, and at its end the slots that a damaged one has lost. */
+function readSlots(): SaveSlot[] {
+  const index = readIndex(store.get(INDEX));
+  const listed = index.map(({ id }) => slotOf(id));
+  const lost = store.keys().filter((key) => key.startsWith(slotOf('')) && !listed.includes(key));
+  return [
+    ...index,
+    ...lost.map((key) => {
+      const id = key.slice(slotOf('').length);
+      const career = open(store.get(key));
+      return career ? entryOf(career, id) : unlisted(id);
+    }),
+  ];
+}
+
 /**
  * Puts a career into its slot, a new one at first, which is then the one in use. False when it doesn't
  * outlive this visit; what can't be written or opened again leaves everything as it was.
  */
 export function save(career: CareerState): boolean {
-  const { saveId: id = newId(), user, season, date } = career;
+  const { saveId: id = newId() } = career;
   const text = JSON.stringify({ ...career, saveId: id });
   if (!isCareer(career) && !open(text)) return false;
-  const name = career.saveName ?? teamName(career, user);
-  const entry: SaveSlot = { id, user, season, date, name, updated: Date.now() };
-  const others = readIndex(store.get(INDEX)).filter((slot) => slot.id !== id);
+  const others = readSlots().filter((slot) => slot.id !== id);
   const entries: [key: string, text: string][] = [
     [slotOf(id), text],
-    [INDEX, JSON.stringify([entry, ...others])],
+    [INDEX, JSON.stringify([entryOf(career, id), ...others])],
     [ACTIVE, id],
   ];
   const before = entries.map(([key]) => [key, store.get(key)] as const);
@@ -58,7 +76,7 @@ export function save(career: CareerState): boolean {
 
 /** The career of a slot, or of the one in use. */
 export function load(id?: string): CareerState | null {
-  const chosen = id ?? store.get(ACTIVE) ?? readIndex(store.get(INDEX))[0]?.id;
+  const chosen = id ?? store.get(ACTIVE) ?? readSlots()[0]?.id;
   if (chosen === undefined) {
     const old = open(store.get(KEY));
     if (old) save(old);
@@ -71,12 +89,12 @@ export function load(id?: string): CareerState | null {
 
 /** The careers on the device, the one saved last first. */
 export function saveSlots(): SaveSlot[] {
-  if (readIndex(store.get(INDEX)).length === 0 && store.get(KEY) !== null) load();
-  return readIndex(store.get(INDEX)).filter(({ id }) => store.get(slotOf(id)) !== null);
+  if (readSlots().length === 0 && store.get(KEY) !== null) load();
+  return readSlots().filter(({ id }) => store.get(slotOf(id)) !== null);
 }
 
 export function deleteSave(id: string): boolean {
-  const index = readIndex(store.get(INDEX));
+  const index = readSlots();
   const left = index.filter((slot) => slot.id !== id);
   if (left.length === index.length) return false;
   store.set(INDEX, JSON.stringify(left));
@@ -91,7 +109,7 @@ export function copySave(id: string): CareerState | null {
   const copy = load(id);
   if (!copy) return null;
   delete copy.saveId;
-  copy.saveName = `${copy.saveName ?? teamName(copy, copy.user)} · cópia`;
+  copy.saveName = `${entryOf(copy, id).name} · cópia`;
   save(copy);
   return copy.saveId === undefined ? null : copy;
 }

@@ -24,10 +24,12 @@ export const position = v.picklist(POSITIONS);
 export const perPosition = <Part extends v.GenericSchema>(part: Part) =>
   v.object({ GOL: part, ZAG: part, MEI: part, ATA: part });
 
-export const mapOf = <Part extends v.GenericSchema>(part: Part) => v.record(text, part);
-
-const isMap = (content: unknown): content is Record<string, unknown> =>
+type Map = Record<string, unknown>;
+const isMap = (content: unknown): content is Map =>
   typeof content === 'object' && content !== null && !Array.isArray(content);
+export const mapOf = <Part extends v.GenericSchema>(part: Part) =>
+  v.pipe(v.custom<Map>(isMap), v.record(text, part));
+
 /** By far the most common part; checking each entry by a schema would double the time to open a career. */
 export const numbers = v.custom<Record<string, number>>(
   (content) => isMap(content) && Object.values(content).every(Number.isFinite),
