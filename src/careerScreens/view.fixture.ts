@@ -18,6 +18,7 @@ export const shell = {
   tryoutMatch: vi.fn(),
   openMenu: vi.fn(),
   keepCareer: vi.fn(),
+  gestao: vi.fn(() => null),
 };
 publish('GameShell', shell as unknown as GameShell);
 

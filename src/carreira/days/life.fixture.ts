@@ -72,6 +72,7 @@ export function live(seed: number): Life {
         ['the books', wrongBooks()],
         ['the date went back', c.date < addDays(before, -1)],
         ['a round is still open', game !== null && game <= c.date],
+        ['a save would lose something', !Carreira.isCareer(c)],
       ]),
       ...squadFaults(c),
       ...journalFaults(c),

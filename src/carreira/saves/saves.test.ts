@@ -150,7 +150,11 @@ test('a damaged index loses no career', () => {
   const [first, second] = [makeCareer(1), makeCareer(2, 'OKR')];
   for (const career of [first, second]) save(career);
   texts.set(`${KEY}.slots`, '[{');
-  expect(saveSlots().map(({ user }) => user).sort()).toEqual(['KIV', 'OKR']);
+  expect(
+    saveSlots()
+      .map(({ user }) => user)
+      .sort(),
+  ).toEqual(['KIV', 'OKR']);
   save(second);
   expect(saveSlots()).toMatchObject([{ user: 'OKR' }, { user: 'KIV', name: 'Kivora' }]);
 });

@@ -20,6 +20,9 @@ export const day: Shape<CareerDate> = v.pipe(
 );
 export const dayOrNone = v.nullable(day);
 
+/** A key of a table that has them all. */
+export const keyOf = <Key extends string>(table: Readonly<Record<Key, unknown>>) =>
+  v.picklist(Object.keys(table) as Key[]);
 export const position = v.picklist(POSITIONS);
 export const perPosition = <Part extends v.GenericSchema>(part: Part) =>
   v.object({ GOL: part, ZAG: part, MEI: part, ATA: part });

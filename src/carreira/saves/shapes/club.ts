@@ -1,9 +1,11 @@
 import * as v from 'valibot';
 import type { AmbienceState, MatchPlan, TrainingState } from '../../state/index.ts';
+import { BLOCK_LABEL, DUR, FOCOS, INT } from '../../training/index.ts';
 import {
   count,
   day,
   dayOrNone,
+  keyOf,
   mapOf,
   number,
   numbers,
@@ -13,15 +15,13 @@ import {
   texts,
 } from './basics.ts';
 
-const FIELDS = [
-  ...(['fisico', 'velocidade', 'finalizacao', 'passe', 'drible', 'goleiros', 'marcacao'] as const),
-  ...(['tatica', 'bolasParadas', 'coletivo'] as const),
-];
-const focus = v.picklist([...FIELDS, 'recuperacao']);
+const focus = keyOf(FOCOS);
+const { recuperacao: _, ...fields } = FOCOS;
+const individual = keyOf(fields);
 const session = v.object({
   foco: focus,
-  int: v.picklist(['leve', 'media', 'alta']),
-  dur: v.picklist([30, 60, 90]),
+  int: v.picklist(INT),
+  dur: v.picklist(DUR),
 });
 
 export const training: Shape<TrainingState> = v.object({
@@ -31,7 +31,7 @@ export const training: Shape<TrainingState> = v.object({
   feito: mapOf(
     v.object({
       s: v.array(focus),
-      b: v.nullable(v.picklist(['jogo', 'vespera', 'pos'])),
+      b: v.nullable(keyOf(BLOCK_LABEL)),
       n: count,
       g: count,
       c: number,
@@ -39,7 +39,7 @@ export const training: Shape<TrainingState> = v.object({
       o: v.nullable(number),
     }),
   ),
-  ind: mapOf(v.picklist(FIELDS)),
+  ind: mapOf(individual),
   load: mapOf(day),
   plan: mapOf(v.pipe(v.array(v.nullable(session)), v.length(2))),
   last: v.nullish(day),

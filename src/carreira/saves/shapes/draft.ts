@@ -31,11 +31,11 @@ const pick: Shape<DraftState['picks'][number]> = v.union([
     auto: v.boolean(),
     rank: count,
     score: number,
-    pass: v.undefinedable(v.undefined()),
+    pass: v.optional(v.undefined()),
   }),
 ]);
 
-export const draft: Shape<DraftState> = v.object({
+const anyDraft: Shape<DraftState> = v.object({
   season: count,
   stage: v.picklist(['protect', 'mercato', 'live', 'thirteenth', 'done']),
   pool: mapOf(
@@ -50,6 +50,11 @@ export const draft: Shape<DraftState> = v.object({
     v.object({ date: day, from: text, to: text, give: count, get: count, price: number }),
   ),
 });
+
+/** Everybody in the pool is found by his name. */
+const hasNames = ({ pool }: DraftState): boolean =>
+  Object.entries(pool).every(([nome, { player }]) => player.nome === nome);
+export const draft = v.pipe(anyDraft, v.check(hasNames));
 
 const stats = numbers as unknown as Shape<{
   j: number;

@@ -1,7 +1,15 @@
 import * as v from 'valibot';
 import { type Decision, sceneOf } from '../../days/inbox/decisions.ts';
-import type { AnnouncementItem, InboxMessage, LedgerEntry, NewsItem } from '../../state/index.ts';
-import { count, day, mapOf, number, type Shape, text, texts } from './basics.ts';
+import { DEFS } from '../../days/inbox/scenes.ts';
+import type {
+  AnnouncementItem,
+  InboxMessage,
+  LedgerEntry,
+  LedgerKind,
+  NewsItem,
+  Sender,
+} from '../../state/index.ts';
+import { count, day, keyOf, mapOf, number, type Shape, text, texts } from './basics.ts';
 
 /** A letter and a number of the career's counter. */
 const id = v.pipe(text, v.regex(/^[a-z]+\d+$/));
@@ -16,26 +24,28 @@ function canBeAnswered(message: InboxMessage): boolean {
   }
 }
 
+const sender = keyOf<Sender>({
+  diretoria: 1,
+  imprensa: 1,
+  vestiario: 1,
+  medico: 1,
+  liga: 1,
+  mercado: 1,
+  scout: 1,
+});
+
 const anyMessage: Shape<InboxMessage> = v.object({
   id,
   date: day,
   read: v.boolean(),
-  from: v.picklist([
-    ...(['diretoria', 'imprensa', 'vestiario', 'medico'] as const),
-    ...(['liga', 'mercado', 'scout'] as const),
-  ]),
+  from: sender,
   kind: v.picklist(['decision', 'note', 'neg', 'scout']),
   important: v.boolean(),
   title: text,
   body: text,
   blocking: v.optional(v.boolean()),
   eyebrow: v.optional(text),
-  def: v.optional(
-    v.picklist([
-      ...(['kickoff', 'ivImprensa', 'ivDiretoria', 'pressLoss', 'matchballLoss'] as const),
-      ...(['presidentPressure', 'renewal', 'streak', 'pressWin', 'prePress', 'minutos'] as const),
-    ]),
-  ),
+  def: v.optional(keyOf(DEFS)),
   data: v.optional(mapOf(v.nullable(v.union([text, number, v.boolean()])))),
   options: v.optional(v.array(v.object({ id: text, label: text }))),
   answer: v.nullish(v.object({ id: text, label: text, effect: text })),
@@ -71,10 +81,15 @@ export const ledgerEntry: Shape<LedgerEntry> = v.object({
   date: day,
   season: count,
   club: text,
-  kind: v.picklist([
-    ...(['patrocinio', 'salarios', 'premiacao', 'venda'] as const),
-    ...(['compra', 'rescisao', 'luvas'] as const),
-  ]),
+  kind: keyOf<LedgerKind>({
+    patrocinio: 1,
+    salarios: 1,
+    premiacao: 1,
+    venda: 1,
+    compra: 1,
+    rescisao: 1,
+    luvas: 1,
+  }),
   value: number,
   note: text,
 });

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
+import { AWARDS } from '../../history/index.ts';
 import type { EditionArchive, LastMatch, SeasonAwards } from '../../state/index.ts';
-import { count, day, mapOf, number, position, type Shape, score, text } from './basics.ts';
+import { count, day, keyOf, mapOf, number, position, type Shape, score, text } from './basics.ts';
 
 const comp = v.picklist(['league', 'cup']);
 
@@ -17,7 +18,7 @@ export const awards: Shape<SeasonAwards> = v.object({
   season: count,
   list: v.array(
     v.object({
-      id: v.picklist(['mvp', 'artilheiro', 'garcom', 'paredao', 'revelacao']),
+      id: keyOf(AWARDS),
       nome: text,
       club: text,
       pos: position,
