@@ -46,6 +46,6 @@ export type {
 export { type BatchOptions, record, simulateBatch } from './results.ts';
 export { roundRobin } from './schedule.ts';
 export { type StandingRow, type TableOptions, table } from './standings.ts';
-export { clear, load, save, storedEdition } from './store.ts';
+export { clear, isStored, load, save, storedEdition } from './store.ts';
 export { FALLBACK, FORMATIONS, type FormationId, formationOf, RULES } from './tables.ts';
 export type * from './types.ts';

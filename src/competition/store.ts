@@ -65,4 +65,7 @@ export function load<K extends Kind>(kind: K): Saved<K> | null {
   return content.success ? (content.output as Saved<K>) : null;
 }
 
+/** Whether there is a record, also one that can't be read any more. */
+export const isStored = (kind: Kind): boolean => store.get(SAVES[kind].key) !== null;
+
 export const clear = (kind: Kind): void => store.remove(SAVES[kind].key);

@@ -2,8 +2,9 @@ import { store } from '#common';
 import { withoutPrototypes } from '../base/index.ts';
 import { teamName } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
+import { mend } from './mend.ts';
 import { repair } from './repair.ts';
-import { isCareer, mend } from './savedCareer.ts';
+import { isCareer } from './savedCareer.ts';
 import { readIndex, type SaveSlot, unlisted } from './slotIndex.ts';
 
 /** Careers lie in slots beside an index and the id of the one in use; alone, it held one career once. */
