@@ -34,6 +34,7 @@ import { type ArenaLights, addLights, EXPOSURE } from './lights.ts';
 import { Markers } from './markers.ts';
 import type { ModelSource } from './modelAthletes/index.ts';
 import { alturaDoNome, NameTag, named } from './nameTag.ts';
+import { AIDS, drawPhoto } from './photo.ts';
 import { buildField } from './pitch.ts';
 import { ArenaScene } from './scene.ts';
 import { sceneX, sceneZ } from './space.ts';
@@ -80,6 +81,8 @@ export class Velbo3D {
   /** What is presented on top of the match, and how the match stands meanwhile. */
   tolvarMoment: CeremonyMoment | null = null;
   tolvarLiveView: WatchedView | null = null;
+  /** Called once, while the canvas holds a photo of the next frame's play. */
+  photographer: (() => void) | null = null;
 
   // Built in the second phase.
   lights!: ArenaLights;
@@ -111,6 +114,7 @@ export class Velbo3D {
     this.mode = options.mode ?? 'tv';
     this.lightweight = options.lightweight ?? isTouchDevice();
     this.renderer = openBackend(canvas);
+    this.camera.layers.enable(AIDS);
     this.renderer.setClearColor(NIGHT);
     this.renderer.toneMapping = ACESFilmicToneMapping;
     this.renderer.toneMappingExposure = EXPOSURE;
@@ -249,6 +253,11 @@ export class Velbo3D {
     this.updateNameTag(view);
     // In a ceremony the screens name who is seen.
     if (scene) this.nameTag.sprite.visible = false;
+    if (this.photographer) {
+      drawPhoto(this);
+      this.photographer();
+      this.photographer = null;
+    }
     this.renderer.render(this.scene, this.camera);
   }
 

@@ -27,7 +27,6 @@ export const hub: Screen = {
       show(view, 'central');
     },
     'data-newcareer'(view) {
-      save(view);
       view.close();
       find('GameShell')!.pickCareerClub();
     },
