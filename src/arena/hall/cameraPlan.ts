@@ -5,8 +5,8 @@ import type { Point3 } from '../base/space.ts';
 
 const { lerp, smoothstep } = MathUtils;
 
-/** The ball's fall from its cage, a penalty, television's view, and two that stay near. */
-export type PlannedShot = 'drop' | 'penalty' | 'tv' | 'action' | 'detail';
+/** The ball's fall from its cage, a penalty, television's view, two that stay near, and one man alone. */
+export type PlannedShot = 'drop' | 'penalty' | 'tv' | 'action' | 'detail' | 'close';
 
 /** What the match's camera has to show in the modelled hall. */
 export interface CameraPlanRequest {
@@ -65,9 +65,10 @@ interface Stand {
   back: number;
   fov: number;
 }
-const NEAR: Readonly<Record<'action' | 'detail', Stand>> = {
+const NEAR: Readonly<Record<'action' | 'detail' | 'close', Stand>> = {
   action: { up: 6.5, back: 9.4, fov: 58 },
   detail: { up: 4.5, back: 6.5, fov: 48 },
+  close: { up: 2.4, back: 7, fov: 34 },
 };
 /** At the pitch's edge it sees over what is beside that. */
 const RAISED = 4.2;
