@@ -18,7 +18,8 @@ import { Glide } from './glide.ts';
 
 /** How fast the camera follows the play, per second. */
 const PACE = 4;
-/** Seconds by which it looks ahead of the ball, since it comes late. */
+/** Seconds by which it comes late to what goes on straight, and by which it looks ahead of the ball. */
+const LATE = 2 / PACE;
 const AHEAD = 0.3;
 /** What is seen and so much further on in the next frame was put there, m: that is another shot. */
 const PUT = 5;
@@ -88,21 +89,23 @@ export class CameraDirector {
   /** The match's shot in this frame; `cut`: it doesn't come from the last one. */
   follow(view: DrawnView, mode: CameraMode, aspect: number, dt: number, cut: boolean): CameraShot {
     const scorer = this.scorerOn(view);
-    const subjects = scorer ? [at(scorer), at(ahead(scorer))] : subjectsOf(view, mode);
+    const subjects = scorer ? [at(scorer)] : subjectsOf(view, mode);
     const seen = subjects[0]!;
-    const last = this.seen;
-    this.seen = seen;
     const shot = scorer ? 'close' : this.shotFor(view, mode);
-    const wanted = plan({ shot, aspect, subjects });
+    const last = this.seen;
     const put =
       last !== null && Math.hypot(seen.x - last.x, seen.y - last.y, seen.z - last.z) > PUT;
     const turns = !this.exit && APART.some((one) => (shot === one) !== (this.shot === one));
+    this.seen = seen;
     this.shot = shot;
     if (cut || put || turns) {
       this.exit = 0;
-      this.cutTo(wanted);
-      return wanted;
+      const there = plan({ shot, aspect, subjects });
+      this.cutTo(there);
+      return there;
     }
+    const ahead = scorer ? [at(goingTo(scorer, LATE))] : subjects;
+    const wanted = plan({ shot, aspect, subjects: ahead });
     this.exit = Math.max(0, this.exit - dt / RETURN);
     this.eye.follow(wanted.eye, PACE, dt);
     this.target.follow(wanted.target, PACE, dt);
@@ -151,17 +154,20 @@ function scorerOf({ players, ball }: MatchView, { team, lastTouch }: EventOf<'go
   return own.sort((a, b) => away(a) - away(b))[0] ?? null;
 }
 
-/** Where a ball or an athlete is going. */
-const ahead = ({ x, y, vx, vy }: Pick<ViewPlayer, 'x' | 'y' | 'vx' | 'vy'>): Place => ({
-  x: clamp(x + AHEAD * vx, 0, FIELD.W),
-  y: clamp(y + AHEAD * vy, 0, FIELD.H),
+/** Where a ball or an athlete will be after so many seconds. */
+const goingTo = (
+  { x, y, vx, vy }: Pick<ViewPlayer, 'x' | 'y' | 'vx' | 'vy'>,
+  seconds: number,
+): Place => ({
+  x: clamp(x + seconds * vx, 0, FIELD.W),
+  y: clamp(y + seconds * vy, 0, FIELD.H),
 });
 
 /** The ball, where it is going, and who is to be seen beside it. */
 function subjectsOf(view: DrawnView, mode: CameraMode): Point3[] {
   const { ball, replay, stage } = view;
   if (CHOICES.includes(stage)) return [MIDDLE];
-  const subjects = [at(ball, ball.z + PARAMS.BALL_RADIUS), at(ahead(ball))];
+  const subjects = [at(ball, ball.z + PARAMS.BALL_RADIUS), at(goingTo(ball, AHEAD))];
   if (replay || stage === 'setpiece-result') return subjects;
   // From very close the next one would be too far away.
   const receiver = mode === 'detail' ? null : receiverOf(view);
