@@ -13,6 +13,8 @@ export interface Take {
   where: Record<string, string>;
   skip: number;
   seed: number;
+  /** Abbreviations of the clubs in a match; none: the game's first pairing. */
+  pair: readonly string[] | null;
   /** Seconds, of the play or from the event on. */
   from: number;
   to: number;
@@ -80,7 +82,8 @@ async function findSubject(take: Take): Promise<Subject> {
     return { engine, step: () => engine.step(), people, zero: 0 };
   }
   const register = await loadRegister();
-  const match = () => NimbraSessionConfig.create(register, { mode: 'watch', seed: take.seed });
+  const { seed, pair } = take;
+  const match = () => NimbraSessionConfig.create(register, { mode: 'watch', seed, pair });
   const ceremony = CEREMONIES[take.subject];
   if (ceremony) {
     const { engine } = match();

@@ -26,6 +26,8 @@ const { positionals, values } = parseArgs({
     where: { type: 'string', multiple: true, default: [] },
     skip: { type: 'string', default: '0' },
     seed: { type: 'string', default: '42' },
+    /** Two clubs, like KIV,QVM. */
+    pair: { type: 'string' },
     size: { type: 'string', default: '320x320' },
     columns: { type: 'string', default: '6' },
     out: { type: 'string', default: join(tmpdir(), 'frames.png') },
@@ -38,6 +40,7 @@ const take: Take = {
   where: Object.fromEntries(values.where.map((condition) => condition.split('='))),
   skip: Number(values.skip),
   seed: Number(values.seed),
+  pair: values.pair?.split(',') ?? null,
   from: Number(values.from),
   to: Number(values.to),
   count: Number(values.count),
