@@ -3,15 +3,16 @@ import type { KitSet } from '#clubs';
 import type { Pair } from '#engine';
 import { CROWD_MESH, RESERVES_WEAR } from '../assetContract.ts';
 
-/** So much brighter, linearly, is black cloth than nothing: in their shade its folds would be lost. */
+/** Share of white in every cloth: black would be lost in the benches' shade. */
 const SHEEN = 0.03;
+const WHITE = new Color(0xffffff);
 
 /** Dresses the hall's benches: the left one is the first club's. */
 export function dressReserves(model: Object3D, kits: Pair<KitSet>): void {
   const crowd = model.getObjectByName(PropertyBinding.sanitizeNodeName(CROWD_MESH)) as Mesh;
   const { color: colours } = crowd.geometry.attributes;
   const cloths = RESERVES_WEAR.map(([side, piece]) =>
-    new Color(kits[side][piece]).addScalar(SHEEN),
+    new Color(kits[side][piece]).lerp(WHITE, SHEEN),
   );
   for (let i = 0; i < colours!.count; i++) {
     const cloth = cloths[Math.round(255 * colours!.getW(i))];
