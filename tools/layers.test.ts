@@ -52,3 +52,14 @@ test('no public face brings styles: a build leaves out files that only hand on',
   const styled = faces.filter((name) => /\.css'/.test(readFileSync(resolve(source, name), 'utf8')));
   expect(styled).toEqual([]);
 });
+
+test('animations have names of their own: the whole game shares them', () => {
+  const files = readdirSync(source, { recursive: true, encoding: 'utf8' });
+  const names = files
+    .filter((name) => name.endsWith('.css'))
+    .flatMap((name) => [
+      ...readFileSync(resolve(source, name), 'utf8').matchAll(/@keyframes (\S+)/g),
+    ])
+    .map(([, name]) => name);
+  expect(names.filter((name, i) => names.indexOf(name) !== i)).toEqual([]);
+});

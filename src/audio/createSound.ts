@@ -9,6 +9,7 @@ export function createSound(enabled: boolean, trace: Sound['trace']): Sound {
   const sound: Sound = {
     graph,
     recordings: {},
+    reading: false,
     lastStarts: {},
     crowd: buildCrowd(graph),
     owned: new Map(),

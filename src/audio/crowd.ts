@@ -142,7 +142,8 @@ function playGrain(s: Sound, side: 0 | 1 | 2, start: number): number | null {
   const playbackRate = 0.95 + Math.random() * 0.1;
   const source = new AudioBufferSourceNode(context, { buffer, playbackRate });
   source.connect(stage).connect(new StereoPannerNode(context, { pan })).connect(s.crowd.bed);
-  source.start(start, offset, len + 0.05);
+  source.start(start, offset);
+  source.stop(end + 0.05);
   return end - BED_FADE;
 }
 

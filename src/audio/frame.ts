@@ -45,7 +45,6 @@ export function playFrame(
   tickOwners(s, liveView);
   bounce(s, view, renderer);
   stirCrowd(s, view.ball, live);
-  pulseScore(s);
   soundCrowd(s, live && !replay ? countRunners(view) : 0);
 }
 
@@ -57,13 +56,6 @@ function bounce(s: Sound, { ball }: HeardView, renderer: Seen): void {
   if (owner || fall <= 1.4 || vz < 0 || z >= 0.08) return;
   const { gain, pan } = place(renderer, { x, y }, ball);
   voice(s, 'bounce', clamp(0.06 + (fall - 1.4) * 0.05, 0.06, 0.4) * gain, { pan });
-}
-
-/** The score on the screen answers the crowd. */
-function pulseScore({ scene }: Sound): void {
-  if (scene.scorePulseAt === 0 || performance.now() < scene.scorePulseAt) return;
-  scene.scorePulseAt = 0;
-  dispatchEvent(new Event('arena-goal-pulse'));
 }
 
 /** Athletes at full speed within 12 m of the ball. */

@@ -30,6 +30,8 @@ export interface Bus {
 export interface Graph<Name extends BusName = BusName> {
   readonly context: AudioContext;
   readonly master: GainNode;
+  /** Of the master while the sound is on. */
+  readonly volume: number;
   readonly buses: Readonly<Record<Name, Bus>>;
   /** Stages that fade out, each with the time, on the context's clock, at which it has. */
   leaving: { stage: GainNode; until: number }[];
@@ -49,8 +51,9 @@ export function buildGraph<Name extends BusName>(
   context: AudioContext,
   names: readonly Name[],
   enabled: boolean,
+  volume = 1,
 ): Graph<Name> {
-  const master = new GainNode(context, { gain: enabled ? 1 : 0 });
+  const master = new GainNode(context, { gain: enabled ? volume : 0 });
   const compressor = new DynamicsCompressorNode(context, {
     threshold: -14,
     ratio: 3,
@@ -72,7 +75,20 @@ export function buildGraph<Name extends BusName>(
     return { level, input: stageOf(level), noise };
   };
   const buses = Object.fromEntries(names.map((name) => [name, buildBus(name)]));
-  return { context, master, buses: buses as Record<Name, Bus>, leaving: [], resting: false };
+  return {
+    context,
+    master,
+    volume,
+    buses: buses as Record<Name, Bus>,
+    leaving: [],
+    resting: false,
+  };
+}
+
+/** Turns the volume up, or down to nothing. */
+export function turnSound<Name extends BusName>(graph: Graph<Name>, enabled: boolean): void {
+  const { master, volume, context } = graph;
+  master.gain.setTargetAtTime(enabled ? volume : 0, context.currentTime, 0.05);
 }
 
 /** A gain of 1 in front of a node. */

@@ -1,10 +1,16 @@
-import type { Graph } from './graph.ts';
+import { buildGraph, type Graph } from './graph.ts';
 import type { Sound } from './sound.ts';
 import { chord, tone } from './voices/synth.ts';
 import { voice } from './voices/voices.ts';
 
 /** Always runs, while the arena's graph rests outside matches. */
 export type InterfaceGraph = Graph<'UI' | 'MOMENTS'>;
+
+/** The arena's is 1, at which these small sounds are lost on a phone that is set for a match. */
+const VOLUME = 3;
+
+export const buildInterface = (enabled: boolean): InterfaceGraph =>
+  buildGraph(new AudioContext(), ['UI', 'MOMENTS'], enabled, VOLUME);
 
 type Cue = (s: Sound, buses: InterfaceGraph['buses']) => void;
 

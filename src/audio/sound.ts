@@ -82,8 +82,6 @@ export interface Scene {
   expect: boolean;
   hushUntil: number;
   spikeUntil: number;
-  /** When the score pulses. */
-  scorePulseAt: number;
 }
 
 export const newScene = (): Scene => ({
@@ -94,7 +92,6 @@ export const newScene = (): Scene => ({
   expect: false,
   hushUntil: 0,
   spikeUntil: 0,
-  scorePulseAt: 0,
 });
 
 export interface AudioTraceEntry {
@@ -109,6 +106,8 @@ export interface Sound {
   readonly graph: Graph;
   /** The recordings that have been read so far. */
   readonly recordings: Partial<Record<SoundName, AudioBuffer>>;
+  /** They are being read. */
+  reading: boolean;
   /** When each was last started, in ms of the page's clock. */
   readonly lastStarts: Partial<Record<SoundName, number>>;
   readonly crowd: Crowd;

@@ -251,7 +251,6 @@ const NODES = {
 
 /** A page that has only a clock, a sound and files, of which the `missing` ones can't be read. */
 export class SilentPage {
-  readonly notices: string[] = [];
   readonly document = Object.assign(new EventTarget(), { hidden: false });
   private now = 0;
 
@@ -262,7 +261,6 @@ export class SilentPage {
       ...NODES,
       document: this.document,
       location: { search: '?audiotrace=1' },
-      dispatchEvent: ({ type }: Event) => this.notices.push(type),
       fetch: async (address: string) => {
         const file = address.split('/').at(-1)!;
         return new Response(file, { status: missing.includes(file) ? 404 : 200 });

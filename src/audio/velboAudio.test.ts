@@ -46,12 +46,17 @@ async function beginAtTheEnd() {
 test.each([1, 2, 3, 4])('match %i is heard from its opening to its end', async (seed) => {
   const { page, show, audio, play, heard } = await begin(seed);
   const sounds = new Set<string>();
+  let blown = Number.NEGATIVE_INFINITY;
   while (!show.match.finished) {
     show.play(FRAME);
     // Some sources have only been planned.
     expect(page.arena.sources.size).toBeLessThan(60);
-    for (const { som, arquivo } of heard()) {
+    for (const { som, arquivo, t } of heard()) {
       sounds.add(som);
+      if (som.startsWith('whistle')) {
+        expect(t - blown).toBeGreaterThan(0.3);
+        blown = t;
+      }
       const shown = /^contagem:(\d)/.exec(som);
       if (shown) expect(arquivo).toBeCloseTo(CUES.cutdown.go - Number(shown[1]), 0);
     }
@@ -131,18 +136,14 @@ test('a ceremony that is cut off takes its planned voices along', async () => {
 });
 
 test('a goal is celebrated once; shown again it is only the net', async () => {
-  const { page, audio, play, heard } = await begin();
+  const { audio, heard } = await begin();
   const sounds = (context: Partial<ResponseContext>) => {
     heard();
     audio.emit('GAME_EVENT_GOAL', context);
     return heard().flatMap(({ som }) => (/^(net|faixa:goal)$/.test(som) ? [som] : []));
   };
   expect(sounds({})).toEqual(['net', 'faixa:goal']);
-  play(0.09);
-  expect(page.notices).toEqual([]);
   expect(sounds({ replay: true })).toEqual(['net']);
-  play(0.5);
-  expect(page.notices).toEqual(['arena-goal-pulse']);
   expect(sounds({ ev: { viaSetPiece: 'card-reverso' } })).toEqual(['faixa:goal']);
 });
 
@@ -171,6 +172,14 @@ test('what is no number, no event or no file costs its own sound only', async ()
   audio.emit('GAME_EVENT_POST');
   expect(heard().map(({ som }) => som)).toEqual(expect.arrayContaining(['gasp', 'post2']));
   play(1);
+});
+
+test('a file that could not be had is asked for again before the next match', async () => {
+  const missing = ['whistle-start.mp3'];
+  const { page, audio } = await begin(1, missing);
+  missing.pop();
+  audio.stopAllEventAudio();
+  await page.read();
 });
 
 test('the interface is heard while the arena rests, unless the sound is off', async () => {

@@ -7,8 +7,9 @@ import { leavePresident, MOMENT_CUES } from './events/fromMoment.ts';
 import type { Seen } from './events/placement.ts';
 import { CUES } from './files.ts';
 import { type AudioFrame, playFrame } from './frame.ts';
-import { buildGraph, sweep } from './graph.ts';
-import { type InterfaceGraph, UI_CUES } from './interfaceSounds.ts';
+import { sweep, turnSound } from './graph.ts';
+import { buildInterface, type InterfaceGraph, UI_CUES } from './interfaceSounds.ts';
+import { readRecordings } from './recordings.ts';
 import type { ResponseContext } from './responses/response.ts';
 import { emit, RESPONSES } from './responses/responses.ts';
 import type { AudioTraceEntry, HeardView, Sound } from './sound.ts';
@@ -63,7 +64,7 @@ export class VelboAudio {
   unlock(): void {
     if (!('AudioContext' in globalThis)) return;
     this.#sound ??= createSound(this.#enabled, this.trace);
-    this.#interface ??= buildGraph(new AudioContext(), ['UI', 'MOMENTS'], this.#enabled);
+    this.#interface ??= buildInterface(this.#enabled);
     if (!this.#sound.graph.resting) wake(this.#sound.graph.context);
     wake(this.#interface.context);
   }
@@ -72,7 +73,7 @@ export class VelboAudio {
     this.#enabled = enabled;
     store.set(ENABLED, enabled ? 'on' : 'off');
     for (const graph of [this.#sound?.graph, this.#interface]) {
-      graph?.master.gain.setTargetAtTime(enabled ? 1 : 0, graph.context.currentTime, 0.05);
+      if (graph) turnSound(graph, enabled);
     }
   }
 
@@ -138,7 +139,10 @@ export class VelboAudio {
 
   /** Between two matches. */
   stopAllEventAudio(): void {
-    if (this.#sound) owned.stopAllEventAudio(this.#sound);
+    if (!this.#sound) return;
+    owned.stopAllEventAudio(this.#sound);
+    // The network may have been away when they were asked for.
+    void readRecordings(this.#sound);
   }
 
   /** Lets a game event sound that no match has raised. */

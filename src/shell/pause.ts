@@ -19,6 +19,10 @@ export function openPause(shell: Shell, settings: () => void): void {
     frame.hide();
     pending.onQuit();
   };
+  const restart = () => {
+    frame.hide();
+    app.restart();
+  };
   const ask = (question: Parameters<typeof confirmBox>[0], confirm: () => void) =>
     frame.show('confirm', confirmBox(question, confirm, reopen), reopen);
 
@@ -36,10 +40,7 @@ export function openPause(shell: Shell, settings: () => void): void {
         app.replay();
       },
       settings,
-      restart() {
-        frame.hide();
-        app.restart();
-      },
+      restart: () => ask(RESTART, restart),
       simulateRest: () => ask(SIMULATE, () => simulateRest(shell, reopen)),
       quit: () => ask(pending.context.kind === 'tryout' ? QUIT_TRYOUT : QUIT, quit),
       redraw: reopen,
@@ -52,6 +53,11 @@ const SIMULATE = {
   title: 'Simular o restante?',
   text: 'A partida continua sem a tela, do placar de agora até o fim.',
   ok: 'Simular',
+};
+const RESTART = {
+  title: 'Recomeçar a partida?',
+  text: 'O placar de agora se perde.',
+  ok: 'Recomeçar',
 };
 const QUIT = {
   title: 'Sair da partida?',

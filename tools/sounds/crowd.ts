@@ -1,7 +1,17 @@
 import { slap } from './ball.ts';
 import { inHall } from './hall.ts';
 import { between, type Person, shout, speak, stand } from './people.ts';
-import { filter, mix, type Random, ramp, type Signal, shape, silence, vary } from './signal.ts';
+import {
+  filter,
+  mix,
+  RATE,
+  type Random,
+  ramp,
+  type Signal,
+  shape,
+  silence,
+  vary,
+} from './signal.ts';
 
 /** How a shout's pitch bends: up at its start, down as the breath ends. */
 const arch = (hertz: number, seconds: number, bend: number) => (t: number) => {
@@ -47,7 +57,19 @@ export function roar(random: Random, seconds: number): Signal {
       speak(cords, random, block, () => vowel),
     );
   }
-  return filter(inHall(sound, random, 0.25, 1.8), 'high', 160);
+  return even(filter(inHall(sound, random, 0.25, 1.8), 'high', 160), 0.3);
+}
+
+/** Has every moment of a sound, so many seconds long, as loud as any other. */
+function even(sound: Signal, seconds: number): Signal {
+  const half = Math.round((seconds / 2) * RATE);
+  const energy = new Float64Array(sound.length + 1);
+  for (const [i, value] of sound.entries()) energy[i + 1] = energy[i]! + value * value;
+  return sound.map((value, i) => {
+    const from = Math.max(0, i - half);
+    const to = Math.min(sound.length, i + half);
+    return value / Math.sqrt((energy[to]! - energy[from]!) / (to - from));
+  });
 }
 
 /** A near miss: everybody sees it within a tenth of a second, and the breath goes out of them. */
@@ -79,16 +101,16 @@ export function gasp(random: Random): Signal {
   return shape(sound, (t) => ramp(t, 1.9, 1.55));
 }
 
-/** Some hundred people clap, each at his own pace and with his own hands. */
+/** One begins to clap, then some hundred join, each at his own pace and with his own hands. */
 export function applause(random: Random): Signal {
   const seconds = 3;
   const sound = silence(seconds);
   for (let i = 0; i < 130; i++) {
     const pace = 0.2 + 0.12 * random();
     const hands = 900 + 2500 * random() ** 1.4;
-    const loudness = 0.25 + 0.75 * random() ** 2;
+    const loudness = i === 0 ? 1 : 0.25 + 0.75 * random() ** 2;
     const until = 2 + random();
-    let at = i < 6 ? 0.02 * i : 0.45 * random() ** 1.5;
+    let at = i === 0 ? 0 : 0.1 + 0.6 * random() ** 0.7;
     for (; at < until; at += vary(random, pace, 0.07)) {
       const clap = slap(random, vary(random, hands, 0.08), 0.028 + 0.02 * random(), 1.3);
       mix(sound, clap, at, vary(random, loudness, 0.25) * ramp(at, until + 0.3, until - 0.9));

@@ -1,5 +1,5 @@
 import { createMp3Encoder } from 'wasm-media-encoders';
-import { peakOf, RATE, type Signal } from './signal.ts';
+import { RATE, type Signal } from './signal.ts';
 
 /** Samples in a frame, and those the encoder runs ahead with. */
 const FRAME = 1152;
@@ -44,16 +44,15 @@ function countFrames(music: Buffer): number {
   return frames;
 }
 
-/** MP3 at a peak of −1 dBFS. */
-export function encode(channels: readonly Signal[]): Buffer {
-  const gain = 10 ** (-1 / 20) / peakOf(channels);
+/** MP3. */
+export function encode(channels: Signal[]): Buffer {
   encoder.configure({
     sampleRate: RATE,
     channels: channels.length as 1 | 2,
     vbrQuality: QUALITY,
     outputSampleRate: RATE,
   });
-  const loud = channels.map((channel) => channel.map((value) => value * gain));
-  const music = Buffer.concat([Buffer.from(encoder.encode(loud)), Buffer.from(encoder.finalize())]);
+  const start = Buffer.from(encoder.encode(channels));
+  const music = Buffer.concat([start, Buffer.from(encoder.finalize())]);
   return Buffer.concat([infoFrame(music, countFrames(music), channels[0]!.length), music]);
 }

@@ -1,5 +1,5 @@
 import { slap, thump } from './ball.ts';
-import { mix, type Random, type Signal, silence, vary } from './signal.ts';
+import { bend, mix, peakOf, type Random, type Signal, silence, vary } from './signal.ts';
 
 /** Steps in a second; whole, so that the loop closes. */
 const RUNNERS = [4, 3, 4, 3, 5, 4, 3, 4];
@@ -28,5 +28,6 @@ export function cleats(random: Random): Signal {
       step(start + k / steps, vary(random, distance, 0.25), k % 2 ? weight : 1.06 * weight);
     }
   }
-  return loop;
+  // Each step alone is short: together they must carry over a crowd.
+  return bend(loop, 2.5 / peakOf([loop]));
 }

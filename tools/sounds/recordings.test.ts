@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { addressOf, CUES, FILES, type SoundName } from '#audio';
 import { pageTest } from '#testing';
 import { assetFile } from '../assets.ts';
+import { RECIPES } from './recipes.ts';
 
 const NAMES = Object.keys(FILES) as SoundName[];
 const fileOf = (name: SoundName): URL => assetFile(addressOf(name));
@@ -13,7 +14,7 @@ const STEP = 0.005;
 interface Heard {
   seconds: number;
   channels: number;
-  /** The loudest sample of each step, 1 at full scale. */
+  /** The loudest sample of each step, 1 at full scale once its recipe's level is taken back. */
   peaks: number[];
 }
 
@@ -74,10 +75,12 @@ test('the recordings are small enough to be fetched on a phone', () => {
 pageTest('a browser hears every sound where the game expects it', async ({ page }) => {
   const heard = {} as Record<SoundName, Heard>;
   for (const name of NAMES) {
-    heard[name] = await page.evaluate(listen, {
+    const file = await page.evaluate(listen, {
       base64: readFileSync(fileOf(name), 'base64'),
       step: STEP,
     });
+    const full = 10 ** (-RECIPES[name].level / 20);
+    heard[name] = { ...file, peaks: file.peaks.map((peak) => full * peak) };
   }
 
   for (const name of NAMES) {

@@ -9,9 +9,8 @@ import type { Response } from './response.ts';
 
 const isSlide = (style: unknown): boolean => /slide|carr/i.test(String(style));
 
-/** Seconds from a goal to its track, and ms to the crowd's explosion in it. */
+/** Seconds from a goal to its track. */
 const GOAL_DELAY = 0.05;
-const EXPLOSION = (GOAL_DELAY + CUES.goal.explosion - CUES.goal.lead) * 1000;
 
 /** Ball and athletes, also when they are shown again; the crowd answers only the first time. */
 export const PLAY_SOUNDS = {
@@ -104,7 +103,6 @@ export const PLAY_SOUNDS = {
       delay: GOAL_DELAY,
       fadeIn: 0.01,
     });
-    s.scene.scorePulseAt = performance.now() + EXPLOSION;
     spike(s, 9000);
   },
 } satisfies Record<string, Response>;

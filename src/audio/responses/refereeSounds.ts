@@ -1,4 +1,5 @@
 import { spike } from '../crowd.ts';
+import type { Sound } from '../sound.ts';
 import { busOf } from '../tracks/owned.ts';
 import { sample } from '../voices/sample.ts';
 import { chord } from '../voices/synth.ts';
@@ -6,13 +7,23 @@ import { voice } from '../voices/voices.ts';
 import { NOTE } from './notes.ts';
 import type { Response } from './response.ts';
 
+/** The referee has one whistle: what calls for it within so many ms has one blow. */
+const BLOW = 350;
+
+/** `len` in seconds, when not all of it. */
+function blow(s: Sound, name: 'whistle' | 'whistleEnd', gain: number, len?: number): void {
+  const { whistle = -BLOW, whistleEnd = -BLOW } = s.lastStarts;
+  if (performance.now() - Math.max(whistle, whistleEnd) < BLOW) return;
+  sample(s, name, 'REFEREE', gain, { len });
+}
+
 /** Whistles, phases and what the crowd expects. */
 export const REFEREE_SOUNDS = {
   GAME_EVENT_KICKOFF(s) {
-    sample(s, 'whistle', 'REFEREE', 0.6, { len: 0.7 });
+    blow(s, 'whistle', 0.6, 0.7);
   },
   GAME_EVENT_FOUL(s) {
-    sample(s, 'whistle', 'REFEREE', 0.7, { len: 0.45 });
+    blow(s, 'whistle', 0.7, 0.45);
     s.scene.hushUntil = performance.now() + 900;
   },
   GAME_EVENT_WALL(s) {
@@ -28,10 +39,10 @@ export const REFEREE_SOUNDS = {
     s.scene.expect = true;
   },
   GAME_EVENT_PHASE_END(s) {
-    sample(s, 'whistleEnd', 'REFEREE', 0.6, { len: 0.62 });
+    blow(s, 'whistleEnd', 0.6, 0.62);
   },
   GAME_EVENT_MATCH_END(s) {
-    sample(s, 'whistleEnd', 'REFEREE', 0.8);
+    blow(s, 'whistleEnd', 0.8);
     const signature = [NOTE.G5, NOTE.E5, NOTE.C5];
     signature.forEach((note, i) => {
       const notes = [note, note / 2];
@@ -41,10 +52,10 @@ export const REFEREE_SOUNDS = {
     spike(s, 4500);
   },
   GAME_EVENT_SET_PIECE(s) {
-    sample(s, 'whistle', 'REFEREE', 0.6, { len: 0.45 });
+    blow(s, 'whistle', 0.6, 0.45);
   },
   GAME_EVENT_SHOOTOUT(s) {
-    sample(s, 'whistle', 'REFEREE', 0.6, { len: 0.55 });
+    blow(s, 'whistle', 0.6, 0.55);
     voice(s, 'impact', 0.45, { delay: 0.35 });
     voice(s, 'impact', 0.37, { delay: 0.57 });
     voice(s, 'impact', 0.29, { delay: 0.79 });

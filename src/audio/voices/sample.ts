@@ -11,7 +11,6 @@ import { stageOn, type Timing } from './synth.ts';
 const COOLDOWN: Partial<Record<SoundName, number>> = {
   gasp: 4500,
   applause: 9000,
-  whistle: 350,
   whistleEnd: 1500,
 };
 /** Seconds in which a recording fades at its end, and plays past it. */

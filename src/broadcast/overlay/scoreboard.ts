@@ -8,6 +8,9 @@ const ENABLED = 'tolvar-enabled';
 const HAS_CENTER = 'tlb-has-center';
 const HAS_EVENTS = 'tlb-has-events';
 
+/** Milliseconds from a goal until the crowd explodes. */
+const EXPLOSION = 120;
+
 /** Puts television's additions on a scoreboard, and takes them off again. */
 export class ScoreboardGraphics {
   readonly #board: Element;
@@ -44,7 +47,10 @@ export class ScoreboardGraphics {
   readonly #pulse = (): void => {
     if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
     const leap = { offset: 0.16, scale: 1.3, backgroundColor: 'var(--tlb-accent)' };
-    this.#board.querySelector('.score-numbers')?.animate([{}, leap, {}], 900);
+    this.#board.querySelector('.score-numbers')?.animate([{}, leap, {}], {
+      delay: EXPLOSION,
+      duration: 900,
+    });
   };
 
   dispose(): void {

@@ -71,6 +71,12 @@ pageTest('the page changes with the match, and shows names as they are', async (
   expect(await texts(page, '.tlb-chips > li')).toEqual(['8 ANA 01:00', '7 <B>ZÉ</B> 01:00']);
   expect(await chip!.evaluate((element) => element.matches('li:last-child'))).toBe(true);
 
+  const jumps = await page.evaluate(() => {
+    dispatchEvent(new Event('arena-goal-pulse'));
+    return document.querySelector('.score-numbers')!.getAnimations().length;
+  });
+  expect(jumps).toBe(1);
+
   await page.evaluate(() => {
     overlay.dispose();
     overlay.dispose();

@@ -1,6 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { keyed } from 'lit-html/directives/keyed.js';
 import { assetUrl, type Portraits, playerIdFor } from '#clubs';
+import { orNothing } from '#look';
 import './portrait.css';
 
 let faces: ReadonlyMap<string, string> = new Map();
@@ -24,15 +24,9 @@ const initials = (name: string): string =>
     .join('')
     .toUpperCase() || '?';
 
-const removePicture = ({ target }: Event): void => (target as Element).remove();
-
-/** His photo over his initials, which show when it is missing. `look` names further classes. */
+/** His photo over his initials. `look` names further classes. */
 export function portrait(abbr: string, name: string, look = ''): TemplateResult {
   const url = faceUrl(abbr, name);
-  // A picture is never given another address, since it may be gone.
-  const picture = keyed(
-    url,
-    html`<img src=${url} alt="" loading="lazy" decoding="async" @error=${removePicture} />`,
-  );
+  const picture = html`<img src=${url} alt="" loading="lazy" decoding="async" @error=${orNothing} />`;
   return html`<span class="ap ${look}" aria-hidden="true">${initials(name)}${url ? picture : nothing}</span>`;
 }

@@ -157,6 +157,10 @@ function accompany(
       liveView: view,
     }),
   );
+  // Not the sound's to tell: it may be off.
+  if (live.events.some(({ kind }) => kind === 'goal')) {
+    dispatchEvent(new Event('arena-goal-pulse'));
+  }
   const concealCard = direction.concealingCard;
   attempt('TolvarBroadcast', () => overlay?.update(view, moment, { concealCard }));
 }

@@ -7,6 +7,7 @@ import type { SessionView } from '../session/matchSession.ts';
 import { teamRow } from './clubs.ts';
 import { foldLegend } from './controlsHud.ts';
 import { newsOf } from './hudTexts.ts';
+import { type Explained, explain } from './lessons.ts';
 import { showPage } from './matchPage.ts';
 import type { MatchOnScreen, MatchScreen } from './matchScreen.ts';
 
@@ -25,6 +26,7 @@ export interface Hud {
   /** The last news, and whether they are still hot. */
   news: string;
   fresh: boolean;
+  explained: Explained;
   stage: Stage | null;
   /** What the match waits for; it takes no orders meanwhile. */
   ceremony: CeremonyMoment['kind'] | null;
@@ -50,6 +52,7 @@ export const newHud = (): Hud => ({
   clock: '00:00',
   news: '',
   fresh: false,
+  explained: new Map(),
   stage: null,
   ceremony: null,
   cardReady: false,
@@ -87,11 +90,13 @@ export function refreshHud(
   moment: CeremonyMoment | null,
 ): void {
   const { hud, clock } = s;
-  if (clock.last - hud.at < RHYTHM) return;
+  const passed = clock.last - hud.at;
+  if (passed < RHYTHM) return;
   hud.at = clock.last;
   const { holding, concealingCard } = s.direction;
   const free = !holding && !view.finished;
-  const news = newsOf(view, moment, concealingCard);
+  const news =
+    newsOf(view, moment, concealingCard) ?? (holding ? null : explain(hud.explained, view, passed));
   hud.score = view.score;
   hud.tally = view.shootout?.score ?? null;
   hud.clock = clockText(view.clock);

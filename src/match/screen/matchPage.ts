@@ -1,6 +1,6 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { find } from '#common';
-import { drawIcon, icons } from '#look';
+import { drawIcon, icons, orNothing } from '#look';
 import { matchIcons } from '../icons.ts';
 import { rotateHint } from '../input/rotateHint.ts';
 import { touchControls } from '../input/touchControls.ts';
@@ -42,7 +42,7 @@ const matchPage = (s: MatchScreen): TemplateResult => html`
 
 const club = ({ label, crest, kit }: MatchScreen['hud']['clubs'][number]) => html`
   <span class="club" style="--kit: ${kit}">
-    ${crest ? html`<img class="crest" alt="" src=${crest} />` : nothing}
+    ${crest ? html`<img class="crest" alt="" src=${crest} @error=${orNothing} />` : nothing}
     <span>${label}</span>
   </span>
 `;

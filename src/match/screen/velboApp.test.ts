@@ -147,12 +147,16 @@ pageTest(
       return pictures.map(({ view, seconds }) => [view.elapsed, seconds]);
     });
     expect(held).toEqual(held.map(() => [held[0]![0], 0]));
+    const pulse = page.evaluate(
+      () => new Promise<void>((seen) => addEventListener('arena-goal-pulse', () => seen())),
+    );
     // The ball rolls over the line.
     await page.evaluate(() => {
       const { engine } = stage.session;
       Object.assign(engine.ball, { owner: null, x: 49.5, y: 16, z: 0, vx: 9, vy: 0 });
     });
     await page.waitForFunction(() => stage.told.some(([kind]) => kind === 'replay-ready'));
+    await pulse;
     await page.waitForFunction(() => stage.pictures.at(-1)!.view.replay);
     await page.waitForFunction(() => !stage.pictures.at(-1)!.view.replay);
     // Once it is over, the arena may celebrate.

@@ -219,3 +219,21 @@ pageTest('a match is announced, for less time where nothing moves', async ({ pag
     expect(await announcement.isVisible()).toBe(false);
   }
 });
+
+pageTest('crests that the network refuses are letters until it is back', async ({ page, site }) => {
+  let online = false;
+  await page.route('**/logos/*', (route) => (online ? route.continue() : route.abort()));
+  await open(page, site);
+  const shown = (address: string) =>
+    page.waitForFunction(
+      (part) =>
+        [...document.querySelectorAll<HTMLImageElement>('.club-card > .crest')].every(
+          ({ src, complete, naturalWidth }) => src.includes(part) && complete && naturalWidth > 0,
+        ),
+      address,
+    );
+  await shown('data:image/svg');
+  online = true;
+  await page.evaluate(() => dispatchEvent(new Event('online')));
+  await shown('/logos/');
+});

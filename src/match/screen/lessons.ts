@@ -1,0 +1,40 @@
+import type { SessionView } from '../session/matchSession.ts';
+
+/** What of a match a newcomer wonders about when it begins, in the order in which it may come. */
+type Lesson = (view: LessonView) => string | false;
+type LessonView = Pick<
+  SessionView,
+  'phase' | 'stage' | 'clock' | 'diceValue' | 'target' | 'setPiece'
+>;
+
+const LESSONS: readonly Lesson[] = [
+  ({ setPiece }) =>
+    setPiece?.purpose === 'president' && 'Uma vez por jogo, o presidente bate um pênalti',
+  ({ phase, clock }) => phase === 'ramp' && clock > 0 && 'A cada minuto entra mais um de cada lado',
+  ({ phase }) => phase === 'double' && 'Até o intervalo, cada gol vale dois',
+  ({ phase, stage, diceValue }) =>
+    phase === 'dice' &&
+    stage === 'live' &&
+    `Por três minutos, ${diceValue} de cada lado e os goleiros`,
+  ({ phase, target }) =>
+    phase === 'matchball' && target !== null && `Quem chegar a ${target} primeiro vence`,
+  ({ phase }) => phase === 'shootout' && 'Sozinho contra o goleiro, com cinco segundos para marcar',
+];
+
+/** Milliseconds for which each is there to be read. */
+const READING = 5000;
+
+/** What has been explained in this match: how long each lesson has been on the page. */
+export type Explained = Map<Lesson, number>;
+
+/** What to explain while there is no news; `passed`: milliseconds since it was asked last. */
+export function explain(explained: Explained, view: LessonView, passed: number): string | null {
+  for (const lesson of LESSONS) {
+    const shown = explained.get(lesson);
+    const text = (shown ?? 0) < READING && lesson(view);
+    if (!text) continue;
+    explained.set(lesson, shown === undefined ? 0 : shown + passed);
+    return text;
+  }
+  return null;
+}
