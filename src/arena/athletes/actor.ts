@@ -195,8 +195,8 @@ export interface Touch {
 export interface Manner {
   /** With its inside, or the instep. */
   inside: boolean;
-  /** The body follows a ball out of reach. */
-  lunge: boolean;
+  /** How far the body may go after it, metres. */
+  lunge: number;
   /** How far the sole stays off the turf. */
   lift: number;
   /** How fast the foot leaves its stride, m/s. */

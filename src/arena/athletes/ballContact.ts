@@ -23,6 +23,8 @@ const LANDS = 0.8;
 const EXPECTS = 0.22;
 /** How far the hips go down for a kick or a tackle, metres. */
 const SINK = 0.12;
+/** How far the body follows a foot, metres. */
+const LUNGE = 0.25;
 /** How fast feet go to the ball, m/s. */
 const KICKING = 26;
 const STEPPING = 8;
@@ -31,20 +33,23 @@ const smooth = (share: number): number => MathUtils.smoothstep(share, 0, 1);
 
 type Action = NonNullable<ViewPlayer['action']>;
 
-const KICK: Manner = { inside: false, lunge: true, lift: 0, speed: KICKING };
-const PUSH: Manner = { inside: true, lunge: true, lift: 0.02, speed: KICKING };
-const WIN: Manner = { inside: true, lunge: true, lift: 0, speed: KICKING };
-const DRIBBLE: Manner = { inside: false, lunge: false, lift: 0.03, speed: STEPPING };
+const KICK: Manner = { inside: false, lunge: LUNGE, lift: 0, speed: KICKING };
+const PUSH: Manner = { inside: true, lunge: LUNGE, lift: 0.02, speed: KICKING };
+const WIN: Manner = { inside: true, lunge: LUNGE, lift: 0, speed: KICKING };
+/** Thrown into a shot. */
+const BLOCK: Manner = { ...WIN, lunge: 0.6 };
+const DRIBBLE: Manner = { inside: false, lunge: 0, lift: 0.03, speed: STEPPING };
 /** A touch that nobody could foresee. */
 const TAP: Manner = { ...DRIBBLE, speed: KICKING };
-const STOP: Manner = { inside: true, lunge: true, lift: 0.03, speed: STEPPING };
+const STOP: Manner = { inside: true, lunge: LUNGE, lift: 0.03, speed: STEPPING };
 
 const MANNERS: Partial<Record<Action['kind'], Manner>> = {
   shoot: KICK,
   pass: PUSH,
   tackle: WIN,
-  block: WIN,
 };
+/** From how far away somebody who throws himself into a shot reaches it, metres. */
+const BLOCKS = { leg: PARAMS.BLOCK_LEG, slide: PARAMS.BLOCK_SLIDE };
 
 const spot = new Vector3();
 /** Heading of a way; where he faces when there is none. */
@@ -61,7 +66,7 @@ export function contactLegs(
   const { ball } = view;
   actor.gaitWarp = 1;
   for (const event of events) {
-    if ('player' in event && event.player === p.id) meetNow(actor, p, event);
+    if ('player' in event && event.player === p.id) meetNow(actor, p, event, ball);
   }
   // A shoulder charge leaves the ball to the shoulder.
   const strikes =
@@ -69,13 +74,14 @@ export function contactLegs(
   let sink = 0;
   if (strikes) sink = SINK * strike(actor, p, ball);
   else if (carries && p.dribble) carry(actor, p, ball);
-  else if (!p.keeper && !ball.owner && !ball.shot) meet(actor, p, ball);
+  else if (p.action?.kind === 'block') sink = SINK * block(actor, p, ball);
+  else if (!p.keeper && !ball.owner && !ball.shot) meet(actor, p, ball, PARAMS.REACH, STOP);
   else actor.touchSide = null;
   moveLegs(actor, dt, sink);
 }
 
 /** A foot is where the ball was touched, whatever it was about. */
-function meetNow(actor: AthleteActor, p: ViewPlayer, event: MatchEvent): void {
+function meetNow(actor: AthleteActor, p: ViewPlayer, event: MatchEvent, ball: Ball): void {
   if (event.kind === 'dribble-touch') {
     ballAt(spot, event.x, event.y, 0);
     touchBall(nearerLeg(actor, spot), TAP, 1, spot, headingOf(actor, event.dx, event.dy));
@@ -83,6 +89,9 @@ function meetNow(actor: AthleteActor, p: ViewPlayer, event: MatchEvent): void {
     ballAt(spot, event.x, event.y, event.height);
     const way = headingOf(actor, event.x - p.x, event.y - p.y);
     touchBall(nearerLeg(actor, spot), STOP, 1, spot, way);
+  } else if (event.kind === 'block' && p.action?.contactX !== undefined) {
+    ballAt(spot, p.action.contactX, p.action.contactY!, ball.z);
+    touchBall(nearerLeg(actor, spot), BLOCK, 1, spot, actor.yaw);
   } else if ((event.kind === 'shot' || event.kind === 'pass') && !p.action && event.z < CHEST) {
     // Set pieces leave the foot without a swing before.
     const leg = actor.legs[actor.shot?.mirror ? 'L' : 'R'];
@@ -104,10 +113,13 @@ export const footBy = (yaw: number, dx: number, dy: number): Side =>
 
 /** The foot on whose side the ball will be when his action meets it. */
 export function strikingFoot(actor: AthleteActor, p: ViewPlayer, ball: Ball): Side {
-  const left = p.action!.contact - p.action!.elapsed;
-  const dx = ball.x - p.x + (ball.vx - p.vx) * left;
-  const dy = ball.y - p.y + (ball.vy - p.vy) * left;
-  return footBy(turnedTo(actor, facing(p), left), dx, dy);
+  const { kind, contact, elapsed, targetX, targetY } = p.action!;
+  const left = contact - elapsed;
+  // A shot that somebody wants to block is not struck yet.
+  const x = kind === 'block' ? targetX! : ball.x + ball.vx * left;
+  const y = kind === 'block' ? targetY! : ball.y + ball.vy * left;
+  const yaw = turnedTo(actor, facing(p), left);
+  return footBy(yaw, x - p.x - p.vx * left, y - p.y - p.vy * left);
 }
 
 /** Swings a foot through the ball, or puts it there to win it; returns how far it is there. */
@@ -120,7 +132,7 @@ function strike(actor: AthleteActor, p: ViewPlayer, ball: Ball): number {
   const weight = smooth(((elapsed + FRAME) / contact - AIMS) / (1 - AIMS));
   const x = contactX ?? ball.x + ball.vx * left;
   const y = contactY ?? ball.y + ball.vy * left;
-  const aims = kind !== 'block' && targetX !== undefined && targetY !== undefined;
+  const aims = targetX !== undefined && targetY !== undefined;
   const way = headingOf(actor, aims ? targetX - x : x - p.x, aims ? targetY - y : y - p.y);
   const foot = actor.shot!.mirror ? 'L' : 'R';
   ballAt(spot, x, y, left > 0 ? ball.z : 0);
@@ -174,9 +186,17 @@ function freeFoot(actor: AthleteActor, p: ViewPlayer, ball: Ball): Side {
   return footBy(actor.yaw, ball.x - p.x, ball.y - p.y);
 }
 
-/** Seconds until a ball seen from him at (dx, dy), moving at (vx, vy), is in his reach; Infinity: never. */
-function timeToReach(dx: number, dy: number, vx: number, vy: number): number {
-  const far = dx * dx + dy * dy - PARAMS.REACH ** 2;
+/** Throws himself into a shot, with the foot for which his gesture is made; returns how far that is there. */
+function block(actor: AthleteActor, p: ViewPlayer, ball: Ball): number {
+  actor.touchSide = actor.shot?.mirror ? 'L' : 'R';
+  return ball.shot
+    ? meet(actor, p, ball, BLOCKS[p.action!.style as keyof typeof BLOCKS], BLOCK)
+    : 0;
+}
+
+/** Seconds until a ball seen from him at (dx, dy), moving at (vx, vy), is in reach; Infinity: never. */
+function timeToReach(dx: number, dy: number, vx: number, vy: number, reach: number): number {
+  const far = dx * dx + dy * dy - reach ** 2;
   if (far <= 0) return 0;
   const closing = -(dx * vx + dy * vy);
   const speed = vx * vx + vy * vy;
@@ -186,18 +206,25 @@ function timeToReach(dx: number, dy: number, vx: number, vy: number): number {
     : Number.POSITIVE_INFINITY;
 }
 
-/** Has the nearer foot ready where a loose ball will come into his reach. */
-function meet(actor: AthleteActor, p: ViewPlayer, ball: Ball): void {
-  const time = timeToReach(ball.x - p.x, ball.y - p.y, ball.vx - p.vx, ball.vy - p.vy);
+/** Has the nearer foot ready where a ball will come into reach; returns how far it is there. */
+function meet(
+  actor: AthleteActor,
+  p: ViewPlayer,
+  ball: Ball,
+  reach: number,
+  manner: Manner,
+): number {
+  const time = timeToReach(ball.x - p.x, ball.y - p.y, ball.vx - p.vx, ball.vy - p.vy, reach);
   const height = heightIn(ball, time);
   if (time > EXPECTS || height > CHEST) {
     actor.touchSide = null;
-    return;
+    return 0;
   }
   const x = ball.x + ball.vx * time;
   const y = ball.y + ball.vy * time;
   actor.touchSide ??= footBy(actor.yaw, x - p.x, y - p.y);
   const weight = smooth(1.1 - time / EXPECTS);
   const way = headingOf(actor, x - p.x, y - p.y);
-  touchBall(actor.legs[actor.touchSide], STOP, weight, ballAt(spot, x, y, height), way);
+  touchBall(actor.legs[actor.touchSide], manner, weight, ballAt(spot, x, y, height), way);
+  return weight;
 }

@@ -16,8 +16,7 @@ const INSTEP = 0.13;
 const INSIDE = { beside: 0.04, before: 0.06, out: 1.2 };
 /** How far a leg reaches without being quite straight. */
 const REACH = 0.86 * 0.97;
-/** How far the body may go after the leg, and down. */
-const LUNGE = 0.25;
+/** How far the body may go down after the leg. */
 const CROUCH = 0.16;
 /** How far it comes over a ball that he kicks. */
 const OVER = 0.35;
@@ -82,7 +81,7 @@ function lungeAfter(actor: AthleteActor, dt: number, sink: number): void {
     hip.y = 0;
     if (!manner) shift.add(hip.setLength(OVER * Math.min(1, hip.length()) * weight));
     else if (manner.lunge && excess > 0) {
-      shift.add(hip.setLength(Math.min(LUNGE, excess) * weight));
+      shift.add(hip.setLength(Math.min(manner.lunge, excess) * weight));
       shift.y -= Math.min(CROUCH, 0.8 * excess) * weight;
     }
   }
