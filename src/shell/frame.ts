@@ -32,6 +32,7 @@ export class Frame {
     this.#host = host;
     host.role = 'region';
     host.tabIndex = -1;
+    this.#notices.className = 'notices';
     this.#notices.role = 'status';
     host.after(this.#notices);
   }

@@ -1,7 +1,8 @@
 /*
- * A row of frames of a staged play, or of an event of a match, as one picture:
+ * A row of frames of a staged play, of a ceremony, or of an event of a match, as one picture:
  * npm run frames -- duel --from 0.2 --to 1 --at defender
  * npm run frames -- keeper-dive --where altura=high --seed 3 --from=-0.3
+ * npm run frames -- card-ceremony --to 7 --pin none --size 844x390 --columns 2
  */
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -21,11 +22,13 @@ const { positionals, values } = parseArgs({
     count: { type: 'string', default: '12' },
     /** actor, defender, mate, gk, ball or pitch, which is its middle; an event has no other athletes. */
     at: { type: 'string', default: 'actor' },
-    /** Eye, target, field of view: metres from `at`, X to the right, Y up, Z to the near side. */
+    /** Eye, target, field of view: metres from `at`, X to the right, Y up, Z to the near side. "none": the game's own. */
     pin: { type: 'string', default: '2.5,1.4,3.5,0,0.9,0,35' },
     where: { type: 'string', multiple: true, default: [] },
     skip: { type: 'string', default: '0' },
     seed: { type: 'string', default: '42' },
+    /** Two clubs, like KIV,QVM. */
+    pair: { type: 'string' },
     size: { type: 'string', default: '320x320' },
     columns: { type: 'string', default: '6' },
     out: { type: 'string', default: join(tmpdir(), 'frames.png') },
@@ -38,10 +41,11 @@ const take: camera.Take = {
   where: Object.fromEntries(values.where.map((condition) => condition.split('='))),
   skip: Number(values.skip),
   seed: Number(values.seed),
+  pair: values.pair?.split(',') ?? null,
   from: Number(values.from),
   to: Number(values.to),
   count: Number(values.count),
-  pin: values.pin.split(',').map(Number),
+  pin: values.pin === 'none' ? null : values.pin.split(',').map(Number),
   at: values.at as camera.Take['at'],
   width,
   height,
