@@ -1,6 +1,6 @@
 import { athleteKey, type Position } from '#clubs';
 import { clamp, round } from '#common';
-import type { Fixture, FixtureResult, RatingTable } from '#competition';
+import { type Fixture, type FixtureResult, goalNote, type RatingTable } from '#competition';
 import type { Side } from '#engine';
 import { rnd } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
@@ -91,7 +91,7 @@ export function simLines(
     return { nome, pos, min: MINUTES, share: 1, st: noCounters(), r };
   });
 
-  const goals = scorers.filter(({ team, how }) => team === abbr && how !== 'presidente');
+  const goals = scorers.filter(({ team, how }) => team === abbr && !goalNote(how));
   for (const [k, { name }] of goals.entries()) {
     const scorer = lines.find(({ nome }) => nome === name);
     if (scorer) scorer.st.gols++;

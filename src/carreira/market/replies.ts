@@ -54,12 +54,13 @@ function bidderReplies(c: CareerState, n: Bid, w: AthleteLocator): MarketEvent {
   return answer(n, `${bidder} ${said.toLowerCase()} ${fmtMoney(fee)}`);
 }
 
-/** Whether a club takes one athlete for another: by their positions, its payroll and how good they are. */
-function acceptsSwap(c: CareerState, w: AthleteLocator, swap: AthleteLocator): boolean {
+/** Why a club doesn't take one athlete for another. */
+function swapFault(c: CareerState, w: AthleteLocator, swap: AthleteLocator): string | null {
   const seller = findClub(c.world, w.abbr!)!;
+  if (!canSpare(seller, w.pos, swap.pos)) return `precisa de ${w.pos}`;
   const wages = payroll(seller) - (w.p.salary || 0) + (swap.p.salary || 0);
-  const gap = scoreOf(c, w) - scoreOf(c, swap);
-  return canSpare(seller, w.pos, swap.pos) && wages <= cap && gap <= cpu.swapGap;
+  if (wages > cap) return 'passaria do teto';
+  return scoreOf(c, w) - scoreOf(c, swap) > cpu.swapGap ? 'quer alguém melhor' : null;
 }
 
 /** A club answers the user's proposal. */
@@ -71,9 +72,10 @@ function clubReplies(c: CareerState, n: Purchase, w: AthleteLocator): MarketEven
   const lastRound = n.round >= clubRounds;
 
   const swap = n.swap && where(c, n.swap);
-  if (swap && !acceptsSwap(c, w, swap)) {
+  const fault = swap && swapFault(c, w, swap);
+  if (fault) {
     say(c, n, who, `Recusa ${n.swap} na troca`);
-    const last = `${seller} recusa a troca`;
+    const last = `${seller} recusa a troca: ${fault}`;
     return lastRound ? over(n, 'recusa', last) : answer(n, last);
   }
 

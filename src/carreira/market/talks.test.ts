@@ -82,7 +82,9 @@ test('a club refuses an exchange that is no match for its athlete', () => {
   const swap = wcOf(own).find(({ pos }) => pos === 'MEI')!.p;
   Object.assign(wanted, { pontuacao: 15 });
   Object.assign(swap, { pontuacao: 12 });
-  expect(propose({ fee: 300_000, swap: swap.nome })).toBe('Quevam recusa a troca');
+  expect(propose({ fee: 300_000, swap: swap.nome })).toBe(
+    'Quevam recusa a troca: quer alguém melhor',
+  );
   swap.pontuacao = 13;
   expect(propose({ fee: 300_000, swap: swap.nome })).toContain('falta o atleta');
 });
@@ -167,4 +169,13 @@ test('a bid for somebody who has been released comes to nothing', () => {
   CarreiraMercado.release(c, bid.nome);
   expect(answerSale(c, bid.id, 'accept')).toEqual({ error: 'Atleta já negociado' });
   expect(c.free.map(({ nome }) => nome)).toEqual([bid.nome]);
+});
+
+test('a bid that the bidder can’t carry out any more ends and says who can’t', () => {
+  const bid = bidFor(200_000);
+  const club = findClub(c.world, 'QVM')!;
+  wcOf(club)[0]!.p.salary = 200_000;
+  const error = 'O Quevam passaria do teto de R$ 200 mil';
+  expect(answerSale(c, bid.id, 'accept')).toEqual({ error });
+  expect(bid).toMatchObject({ status: 'dead', last: error });
 });

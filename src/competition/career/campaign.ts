@@ -40,7 +40,7 @@ export type HistoryEntry = v.InferOutput<typeof historyEntry>;
 /** By athlete key. */
 const byAthlete = v.record(v.string(), v.number());
 
-const campaign = v.object({
+export const campaign = v.object({
   id: v.string(),
   seed: v.number(),
   /** The club that the user coaches. */

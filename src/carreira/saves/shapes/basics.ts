@@ -1,0 +1,39 @@
+import * as v from 'valibot';
+import { POSITIONS } from '#clubs';
+import type { CareerDate } from '../../state/index.ts';
+
+/** What a stored part must be like, so that rules and screens can take it for a `Part`. */
+export type Shape<Part> = v.GenericSchema<unknown, Part>;
+
+export const text = v.string();
+export const texts = v.array(text);
+export const number = v.pipe(v.number(), v.finite());
+/** Of things, games or days, and ids that count on. */
+export const count = v.pipe(v.number(), v.safeInteger(), v.minValue(0));
+export const score = v.tuple([count, count]);
+
+const YEARS = { first: '1970', end: '3000' };
+export const day: Shape<CareerDate> = v.pipe(
+  text,
+  v.isoDate(),
+  v.check((date) => date > YEARS.first && date < YEARS.end),
+);
+export const dayOrNone = v.nullable(day);
+
+/** A key of a table that has them all. */
+export const keyOf = <Key extends string>(table: Readonly<Record<Key, unknown>>) =>
+  v.picklist(Object.keys(table) as Key[]);
+export const position = v.picklist(POSITIONS);
+export const perPosition = <Part extends v.GenericSchema>(part: Part) =>
+  v.object({ GOL: part, ZAG: part, MEI: part, ATA: part });
+
+type Map = Record<string, unknown>;
+const isMap = (content: unknown): content is Map =>
+  typeof content === 'object' && content !== null && !Array.isArray(content);
+export const mapOf = <Part extends v.GenericSchema>(part: Part) =>
+  v.pipe(v.custom<Map>(isMap), v.record(text, part));
+
+/** By far the most common part; checking each entry by a schema would double the time to open a career. */
+export const numbers = v.custom<Record<string, number>>(
+  (content) => isMap(content) && Object.values(content).every(Number.isFinite),
+);
