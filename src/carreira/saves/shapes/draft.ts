@@ -7,7 +7,6 @@ import {
   dayOrNone,
   mapOf,
   number,
-  numbers,
   perPosition,
   position,
   type Shape,
@@ -56,15 +55,15 @@ const hasNames = ({ pool }: DraftState): boolean =>
   Object.entries(pool).every(([nome, { player }]) => player.nome === nome);
 export const draft = v.pipe(anyDraft, v.check(hasNames));
 
-const stats = numbers as unknown as Shape<{
-  j: number;
-  g: number;
-  a: number;
-  def: number;
-  gs: number;
-  ns: number;
-  nn: number;
-}>;
+const stats = v.object({
+  j: number,
+  g: number,
+  a: number,
+  def: number,
+  gs: number,
+  ns: number,
+  nn: number,
+});
 
 const playedTryout: Shape<PlayedTryout> = v.object({
   season: count,
