@@ -199,5 +199,19 @@ export const HALL_LAYERS = [
 /** Parts of material names: signs that name the clubs, and glowing edges that change colour. */
 export const SIGN_MATERIAL = 'screen-white';
 export const ACCENT_MATERIAL = 'amber';
+/** Everybody who sits in the hall is one mesh. */
+export const CROWD_MESH = 'CROWD / people';
+/**
+ * What reserves wear on the benches: their club's place in the pairing, and a kit's field. The model has it in
+ * white; its points' alpha, which nobody sees, is the place in this list.
+ */
+export const RESERVES_WEAR = [
+  [0, 'kit'],
+  [0, 'shorts'],
+  [0, 'socks'],
+  [1, 'kit'],
+  [1, 'shorts'],
+  [1, 'socks'],
+] as const;
 /** Ids of the lamps above the pitch begin with this. */
 export const PITCH_LAMP = 'Pitch grid ';

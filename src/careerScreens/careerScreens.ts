@@ -74,13 +74,14 @@ export function createCareerScreens() {
     noteScrolls(host, view);
     const enters = view.screen !== view.last;
     view.last = view.screen;
+    const used = enters ? null : document.activeElement;
     paint();
     restoreScrolls(host, view);
     if (enters) holdTaps(host);
     screenOf(view).drawn?.(view, host);
     CarreiraFotos.fill(host);
     fitRows(host);
-    followFocus(host);
+    followFocus(host, used);
     countUp(host, view);
     clearTimeout(motionEnd);
     motionEnd = setTimeout(finishMotion, MOTION, host);
@@ -154,7 +155,7 @@ export function createCareerScreens() {
     host.hidden = false;
     document.body.classList.add('car-open');
     draw();
-    host.querySelector<HTMLElement>('[autofocus]')?.focus({ preventScroll: true });
+    host.querySelector<HTMLElement>('[data-focus]')?.focus({ preventScroll: true });
   }
 
   function close(): void {

@@ -72,6 +72,8 @@ export interface View {
   visit: number;
   sheet: 'mais' | 'filtros' | null;
   dialog: Dialog | null;
+  /** The screen that an announcement has led to; the next one waits until he leaves it. */
+  asked: ScreenKey | null;
   toast: Toast | null;
   /** The Advance button has been pressed and the days are about to pass. */
   advancing: boolean;
@@ -138,6 +140,7 @@ export const newView = (
   visit: 0,
   sheet: null,
   dialog: null,
+  asked: null,
   toast: null,
   advancing: false,
   waiting: false,

@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { GOAL_KINDS } from './goals.ts';
 
 /*
  * The records that saves hold. Clubs are named by their abbreviations.
@@ -25,7 +26,7 @@ const fixtureResult = v.object({
       team: v.string(),
       name: v.string(),
       points: count,
-      how: v.picklist(['jogo', 'presidente', 'matchball']),
+      how: v.picklist(GOAL_KINDS),
     }),
   ),
   /** Who took the field. */

@@ -26,7 +26,7 @@ export const menuScreen = (
     <div class="body">
       <h1 class="headline">${brand}</h1>
       <nav class="list menu" aria-label="Modos de jogo">
-        <button class="row ${career ? 'saved' : ''}" autofocus @click=${exits.career}>
+        <button class="row ${career ? 'saved' : ''}" data-focus @click=${exits.career}>
           <span class="grow"><strong>Carreira</strong><small>${careerLine(career)}</small></span>
           ${career ? crest({ abbr: career.user }) : nothing} ${icons.arrow}
         </button>

@@ -46,6 +46,8 @@ const SKULL: [Lump, number][] = [
 ];
 const FEATURES: [Lump, number][] = [
   [rod(v(0, 1.704, 0.094), v(0, 1.665, 0.115), 0.0065, 0.0115), 0.008],
+  // The underside slopes down to the lip: flat, it would get no light from the lamps above.
+  [rod(v(0, 1.66, 0.108), v(0, 1.643, 0.09), 0.0095, 0.0075), 0.016],
   [rod(v(-0.008, 1.628, 0.082), v(0.008, 1.628, 0.082), 0.0155, 0.0155), 0.02],
 ];
 const PAIRED: [(out: number) => Lump, number][] = [
@@ -56,12 +58,15 @@ const PAIRED: [(out: number) => Lump, number][] = [
   [(out) => ball(v(out * 0.038, 1.622, 0.018), 0.011), 0.03],
 ];
 const pairs = PAIRED.map(([lump, soften]) => [lump(-1), lump(1), soften] as const);
-/** Skin goes round the eyes and is open before them. */
+/** Skin goes round the eyes and is open before them, in an opening as wide and high as this. */
+const OPENING = { up: 0.0024, wide: 0.0165, high: 0.0076 };
 const EYES = SIDES.map((side) => {
   const centre = restOf(`Eye${side}`);
+  const middle = centre.clone().add(v(0, OPENING.up, 0.017));
   return {
-    round: ball(centre, 0.0162),
-    open: egg(centre.clone().add(v(0, 0.0012, 0.017)), v(0.0168, 0.0098, 0.018)),
+    middle,
+    round: ball(centre, 0.0173),
+    open: egg(middle, v(OPENING.wide, OPENING.high, 0.018)),
   };
 });
 
@@ -97,6 +102,20 @@ function around(turn: number, rise: number, off = 0): Vector3 {
 }
 const before = (x: number, y: number, off = 0): Vector3 =>
   meet(v(x, y, 0.2), v(0, 0, -1)).add(v(0, 0, off));
+
+/** A point of the face that is near an eye moves to the edge of its opening, which would be ragged. */
+function toRim(at: Vector3): Vector3 {
+  if (at.z < 0.05) return at;
+  for (const { middle } of EYES) {
+    const [x, y] = [at.x - middle.x, at.y - middle.y];
+    const far = Math.hypot(x / OPENING.wide, y / OPENING.high);
+    if (far > 1.5 || far < 0.05) continue;
+    const near =
+      far < 0.5 ? 1.8 * far : far < 1 ? 0.9 + 0.16 * (far - 0.5) : 1.02 + 0.96 * (far - 1);
+    return before(middle.x + (x * near) / far, middle.y + (y * near) / far);
+  }
+  return at;
+}
 
 const HEAD: Hold = [['Head', 1]];
 
@@ -134,7 +153,7 @@ function skin(clay: Clay, detail: number): void {
     const share = r / rows;
     const rise = Math.PI / 2 - 2.75 * (share - 0.09 * Math.sin(2 * Math.PI * share));
     return turns.map((turn): Point => {
-      const at = around(turn, rise);
+      const at = toRim(around(turn, rise));
       return { at, on: HEAD, uv: beard(at) };
     });
   });
@@ -197,7 +216,7 @@ function brow(clay: Clay, side: Side, detail: number): void {
   const along = (s: number) => (out > 0 ? s : 1 - s);
   const edge = (s: number, up: number, off: number) => {
     const a = along(s);
-    const thick = 0.0052 * (1 - 0.75 * a ** 2);
+    const thick = 0.0046 * (1 - 0.75 * a ** 2) * soft(a, -0.2, 0.25);
     return {
       x: out * (0.013 + 0.036 * a),
       y: 1.7095 + 0.0045 * Math.sin(2.3 * a) - 0.003 * a ** 3 + up * thick,
@@ -258,23 +277,23 @@ function shell(
 const WIDE = 1.3;
 const EYE_RADIUS = 0.0152;
 /** A lid's edge at rest; the open eye's lid is turned down a little from there, the shut one's to the lower lid. */
-const LID_EDGE = 0.5;
+const LID_EDGE = 0.45;
 const LOWER_LID = -0.28;
 
 function eye(clay: Clay, side: Side, detail: number): void {
   const centre = restOf(`Eye${side}`);
   const on: Hold = [[`Eye${side}`, 1]];
   const columns = 4 * detail + 2;
-  const white = { role: 'EyeWhite', on, radius: EYE_RADIUS, columns };
+  const white = { role: 'EyeWhite', on, radius: EYE_RADIUS, columns, shade: 0.8 };
   shell(clay, side, { ...white, rows: [0.7, 0.35, 0, -0.35, -0.65] });
   // Pupil, iris and its dark edge: rings about +Z.
   const disc = 6 + 4 * detail;
   const rings = [
     [0, 0.05],
-    [0.15, 0.05],
-    [0.16, 0.9],
-    [0.31, 1],
-    [0.37, 0.35],
+    [0.17, 0.05],
+    [0.18, 0.9],
+    [0.36, 1],
+    [0.42, 0.35],
   ] as const;
   clay.sheet(
     rings.map(([angle, shade]) =>

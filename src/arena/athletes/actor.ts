@@ -75,8 +75,6 @@ export interface Motion {
   stateId: string | null;
   moveId: string | null;
   gkMoveId: string | null;
-  /** 1: the dive plays as authored, to the right; -1: mirrored. */
-  diveSign: 1 | -1;
   /** Where a keeper's hand goes. */
   reach: ReachTarget | null;
 
@@ -124,13 +122,14 @@ export interface GestureState {
   name: GestureName;
   /** Trunk and arms only; the legs keep their stride. */
   upper: boolean;
+  /** For the other side than the one that it was made for. */
+  mirror: boolean;
   action: AnimationAction;
   /** Seconds since it started, or of the engine's action that drives it; it ends at `duration`. */
   age: number;
   duration: number;
   /** Where the body turns meanwhile; none: as without it. */
   yaw: number | null;
-  mirror: boolean;
   fadeIn: boolean;
   /** Its time follows the engine's action. */
   authoritative: boolean;
@@ -177,6 +176,31 @@ export interface LegOffset extends Offset {
   turn: number;
   /** It has more to do than to stand. */
   busy: boolean;
+  touch: Touch;
+}
+
+/** What a foot is asked to do at the ball in this frame. */
+export interface Touch {
+  /** Of the way from where the clip has the foot; 0: the ball is left alone. */
+  weight: number;
+  /** The ball's middle in the arena. */
+  ball: Vector3;
+  /** Heading of the touch, radians. */
+  way: number;
+  /** None: it comes down beside the ball, to carry the kick. */
+  manner: Manner | null;
+}
+
+/** How a foot meets the ball. */
+export interface Manner {
+  /** With its inside, or the instep. */
+  inside: boolean;
+  /** How far the body may go after it, metres. */
+  lunge: number;
+  /** How far the sole stays off the turf. */
+  lift: number;
+  /** How fast the foot leaves its stride, m/s. */
+  speed: number;
 }
 
 export interface FootLock {

@@ -1,11 +1,15 @@
-import { MathUtils } from 'three';
+import { MathUtils, Vector3 } from 'three';
 import { clamp } from '#common';
-import { PARAMS, type ViewPlayer } from '#engine';
+import { type MatchEvent, PARAMS, type ViewPlayer } from '#engine';
 import { type Side, SWING_END } from '../assetContract.ts';
-import type { ActedFrame, AthleteActor } from './actor.ts';
+import { facing } from '../base/athlete/track.ts';
+import { ballAt } from '../base/space.ts';
+import type { ActedFrame, AthleteActor, LegOffset, Manner } from './actor.ts';
 import { gaitWeights, newGaitWeights } from './gait.ts';
+import { turnedTo } from './heading.ts';
 import { CHEST, heightIn } from './highBall.ts';
-import { type Manner, moveLegs, touchBall } from './legs.ts';
+import { moveLegs, touchBall } from './legs.ts';
+import { FEET } from './limb.ts';
 
 type Ball = ActedFrame['view']['ball'];
 
@@ -19,7 +23,9 @@ const LANDS = 0.8;
 const EXPECTS = 0.22;
 /** How far the hips go down for a kick or a tackle, metres. */
 const SINK = 0.12;
-/** How fast a foot leaves its stride, m/s. */
+/** How far the body follows a foot, metres. */
+const LUNGE = 0.25;
+/** How fast feet go to the ball, m/s. */
 const KICKING = 26;
 const STEPPING = 8;
 
@@ -27,15 +33,28 @@ const smooth = (share: number): number => MathUtils.smoothstep(share, 0, 1);
 
 type Action = NonNullable<ViewPlayer['action']>;
 
-/** What is done with the right foot. */
+const KICK: Manner = { inside: false, lunge: LUNGE, lift: 0, speed: KICKING };
+const PUSH: Manner = { inside: true, lunge: LUNGE, lift: 0.02, speed: KICKING };
+const WIN: Manner = { inside: true, lunge: LUNGE, lift: 0, speed: KICKING };
+/** Thrown into a shot. */
+const BLOCK: Manner = { ...WIN, lunge: 0.6 };
+const DRIBBLE: Manner = { inside: false, lunge: 0, lift: 0.03, speed: STEPPING };
+/** A touch that nobody could foresee. */
+const TAP: Manner = { ...DRIBBLE, speed: KICKING };
+const STOP: Manner = { inside: true, lunge: LUNGE, lift: 0.03, speed: STEPPING };
+
 const MANNERS: Partial<Record<Action['kind'], Manner>> = {
-  shoot: { inside: false, lunge: true, lift: 0 },
-  pass: { inside: true, lunge: true, lift: 0.02 },
-  tackle: { inside: true, lunge: true, lift: 0 },
-  block: { inside: true, lunge: true, lift: 0 },
+  shoot: KICK,
+  pass: PUSH,
+  tackle: WIN,
 };
-const DRIBBLE: Manner = { inside: false, lunge: false, lift: 0.03 };
-const STOP: Manner = { inside: true, lunge: true, lift: 0.03 };
+/** From how far away somebody who throws himself into a shot reaches it, metres. */
+const BLOCKS = { leg: PARAMS.BLOCK_LEG, slide: PARAMS.BLOCK_SLIDE };
+
+const spot = new Vector3();
+/** Heading of a way; where he faces when there is none. */
+const headingOf = ({ yaw }: AthleteActor, dx: number, dy: number): number =>
+  Math.hypot(dx, dy) < 1e-3 ? yaw : Math.atan2(dx, dy);
 
 /** Brings the legs to the ball: to kick, carry, stop or win it. */
 export function contactLegs(
@@ -47,14 +66,7 @@ export function contactLegs(
   const { ball } = view;
   actor.gaitWarp = 1;
   for (const event of events) {
-    if (event.kind === 'dribble-touch' && event.player === p.id) {
-      const { x, y, dx, dy } = event;
-      touchBall(actor.touchSide ?? nearerFoot(actor, p, x, y), 1, x, y, 0, dx, dy, DRIBBLE);
-    } else if (event.kind === 'first-touch' && event.player === p.id && event.height < CHEST) {
-      const { x, y, height } = event;
-      const side = actor.touchSide ?? nearerFoot(actor, p, x, y);
-      touchBall(side, 1, x, y, height, x - p.x, y - p.y, STOP);
-    }
+    if ('player' in event && event.player === p.id) meetNow(actor, p, event, ball);
   }
   // A shoulder charge leaves the ball to the shoulder.
   const strikes =
@@ -62,33 +74,74 @@ export function contactLegs(
   let sink = 0;
   if (strikes) sink = SINK * strike(actor, p, ball);
   else if (carries && p.dribble) carry(actor, p, ball);
-  else if (!p.keeper && !ball.owner && !ball.shot) meet(actor, p, ball);
+  else if (p.action?.kind === 'block') sink = SINK * block(actor, p, ball);
+  else if (!p.keeper && !ball.owner && !ball.shot) meet(actor, p, ball, PARAMS.REACH, STOP);
   else actor.touchSide = null;
-  moveLegs(actor, dt, sink, strikes ? KICKING : STEPPING);
+  moveLegs(actor, dt, sink);
 }
 
-/** The foot on whose side of him a place is. */
-const nearerFoot = ({ yaw }: AthleteActor, p: ViewPlayer, x: number, y: number): Side =>
-  (x - p.x) * Math.cos(yaw) - (y - p.y) * Math.sin(yaw) > 0 ? 'L' : 'R';
+/** A foot is where the ball was touched, whatever it was about. */
+function meetNow(actor: AthleteActor, p: ViewPlayer, event: MatchEvent, ball: Ball): void {
+  if (event.kind === 'dribble-touch') {
+    ballAt(spot, event.x, event.y, 0);
+    touchBall(nearerLeg(actor, spot), TAP, 1, spot, headingOf(actor, event.dx, event.dy));
+  } else if (event.kind === 'first-touch' && event.height < CHEST) {
+    ballAt(spot, event.x, event.y, event.height);
+    const way = headingOf(actor, event.x - p.x, event.y - p.y);
+    touchBall(nearerLeg(actor, spot), STOP, 1, spot, way);
+  } else if (event.kind === 'block' && p.action?.contactX !== undefined) {
+    ballAt(spot, p.action.contactX, p.action.contactY!, ball.z);
+    touchBall(nearerLeg(actor, spot), BLOCK, 1, spot, actor.yaw);
+  } else if ((event.kind === 'shot' || event.kind === 'pass') && !p.action && event.z < CHEST) {
+    // Set pieces leave the foot without a swing before.
+    const leg = actor.legs[actor.shot?.mirror ? 'L' : 'R'];
+    touchBall(leg, KICK, 1, ballAt(spot, event.x, event.y, event.z), actor.yaw);
+  }
+}
 
-/** Swings the right foot through the ball, or puts it there to win it; returns how far it is there. */
+const foot = new Vector3();
+
+/** The leg whose foot is nearer to a ball. */
+function nearerLeg({ nodes, legs }: AthleteActor, ball: Vector3): LegOffset {
+  const away = (side: Side) => nodes.get(FEET[side])!.getWorldPosition(foot).distanceTo(ball);
+  return away('L') < away('R') ? legs.L : legs.R;
+}
+
+/** The foot on whose side of somebody with this heading a place is, seen from him. */
+export const footBy = (yaw: number, dx: number, dy: number): Side =>
+  dx * Math.cos(yaw) - dy * Math.sin(yaw) > 0 ? 'L' : 'R';
+
+/** The foot on whose side the ball will be when his action meets it. */
+export function strikingFoot(actor: AthleteActor, p: ViewPlayer, ball: Ball): Side {
+  const { kind, contact, elapsed, targetX, targetY } = p.action!;
+  const left = contact - elapsed;
+  // A shot that somebody wants to block is not struck yet.
+  const x = kind === 'block' ? targetX! : ball.x + ball.vx * left;
+  const y = kind === 'block' ? targetY! : ball.y + ball.vy * left;
+  const yaw = turnedTo(actor, facing(p), left);
+  return footBy(yaw, x - p.x - p.vx * left, y - p.y - p.vy * left);
+}
+
+/** Swings a foot through the ball, or puts it there to win it; returns how far it is there. */
 function strike(actor: AthleteActor, p: ViewPlayer, ball: Ball): number {
-  const { kind, elapsed, contact, contactX, contactY, targetX, targetY } = p.action!;
+  const { kind, elapsed, contact, contacted, contactX, contactY, targetX, targetY } = p.action!;
   const left = contact - elapsed;
   actor.touchSide = null;
-  if (left < -FRAME) return 0;
+  if (left < -FRAME && contacted) return 0;
   // The clip draws the leg back; at the end of its swing the foot finds the ball.
   const weight = smooth(((elapsed + FRAME) / contact - AIMS) / (1 - AIMS));
   const x = contactX ?? ball.x + ball.vx * left;
   const y = contactY ?? ball.y + ball.vy * left;
-  const aims = kind !== 'block' && targetX !== undefined && targetY !== undefined;
-  const dx = aims ? targetX - x : x - p.x;
-  const dy = aims ? targetY - y : y - p.y;
-  touchBall('R', weight, x, y, left > 0 ? ball.z : 0, dx, dy, MANNERS[kind]!);
+  const aims = targetX !== undefined && targetY !== undefined;
+  const way = headingOf(actor, aims ? targetX - x : x - p.x, aims ? targetY - y : y - p.y);
+  const foot = actor.shot!.mirror ? 'L' : 'R';
+  ballAt(spot, x, y, left > 0 ? ball.z : 0);
+  touchBall(actor.legs[foot], MANNERS[kind]!, weight, spot, way);
   if (kind === 'shoot' || kind === 'pass') {
     const lands = smooth((elapsed + FRAME) / (LANDS * contact));
     const near = clamp((0.95 - Math.hypot(x - p.x, y - p.y)) / 0.2, 0, 1);
-    touchBall('L', lands * near, x, y, 0, dx, dy, null);
+    const support = foot === 'L' ? 'R' : 'L';
+    touchBall(actor.legs[support], null, lands * near, ballAt(spot, x, y, 0), way);
   }
   return weight;
 }
@@ -105,7 +158,8 @@ function carry(actor: AthleteActor, p: ViewPlayer, ball: Ball): void {
   if (weight > 0 && actor.touchSide) {
     const x = ball.x + ball.vx * left;
     const y = ball.y + ball.vy * left;
-    touchBall(actor.touchSide, weight, x, y, 0, x - p.x, y - p.y, DRIBBLE);
+    const way = headingOf(actor, x - p.x, y - p.y);
+    touchBall(actor.legs[actor.touchSide], DRIBBLE, weight, ballAt(spot, x, y, 0), way);
   } else if (phase < 0.3) actor.touchSide = null;
 }
 
@@ -129,12 +183,20 @@ function timeSteps(actor: AthleteActor, left: number): void {
 function freeFoot(actor: AthleteActor, p: ViewPlayer, ball: Ball): Side {
   const { L, R } = actor.locks;
   if (L.locked !== R.locked) return L.locked ? 'R' : 'L';
-  return nearerFoot(actor, p, ball.x, ball.y);
+  return footBy(actor.yaw, ball.x - p.x, ball.y - p.y);
 }
 
-/** Seconds until a ball seen from him at (dx, dy), moving at (vx, vy), is in his reach; Infinity: never. */
-function timeToReach(dx: number, dy: number, vx: number, vy: number): number {
-  const far = dx * dx + dy * dy - PARAMS.REACH ** 2;
+/** Throws himself into a shot, with the foot for which his gesture is made; returns how far that is there. */
+function block(actor: AthleteActor, p: ViewPlayer, ball: Ball): number {
+  actor.touchSide = actor.shot?.mirror ? 'L' : 'R';
+  return ball.shot
+    ? meet(actor, p, ball, BLOCKS[p.action!.style as keyof typeof BLOCKS], BLOCK)
+    : 0;
+}
+
+/** Seconds until a ball seen from him at (dx, dy), moving at (vx, vy), is in reach; Infinity: never. */
+function timeToReach(dx: number, dy: number, vx: number, vy: number, reach: number): number {
+  const far = dx * dx + dy * dy - reach ** 2;
   if (far <= 0) return 0;
   const closing = -(dx * vx + dy * vy);
   const speed = vx * vx + vy * vy;
@@ -144,17 +206,25 @@ function timeToReach(dx: number, dy: number, vx: number, vy: number): number {
     : Number.POSITIVE_INFINITY;
 }
 
-/** Has the nearer foot ready where a loose ball will come into his reach. */
-function meet(actor: AthleteActor, p: ViewPlayer, ball: Ball): void {
-  const time = timeToReach(ball.x - p.x, ball.y - p.y, ball.vx - p.vx, ball.vy - p.vy);
+/** Has the nearer foot ready where a ball will come into reach; returns how far it is there. */
+function meet(
+  actor: AthleteActor,
+  p: ViewPlayer,
+  ball: Ball,
+  reach: number,
+  manner: Manner,
+): number {
+  const time = timeToReach(ball.x - p.x, ball.y - p.y, ball.vx - p.vx, ball.vy - p.vy, reach);
   const height = heightIn(ball, time);
   if (time > EXPECTS || height > CHEST) {
     actor.touchSide = null;
-    return;
+    return 0;
   }
   const x = ball.x + ball.vx * time;
   const y = ball.y + ball.vy * time;
-  actor.touchSide ??= nearerFoot(actor, p, x, y);
+  actor.touchSide ??= footBy(actor.yaw, x - p.x, y - p.y);
   const weight = smooth(1.1 - time / EXPECTS);
-  touchBall(actor.touchSide, weight, x, y, height, x - p.x, y - p.y, STOP);
+  const way = headingOf(actor, x - p.x, y - p.y);
+  touchBall(actor.legs[actor.touchSide], manner, weight, ballAt(spot, x, y, height), way);
+  return weight;
 }

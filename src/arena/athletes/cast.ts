@@ -2,7 +2,7 @@ import { type AnimationClip, AnimationMixer, type Object3D, type SkinnedMesh } f
 import type { AthleteRig } from '../base/athlete/rig.ts';
 import { LAYER } from '../base/space.ts';
 import type { AthleteActor, Motion } from './actor.ts';
-import { LOOPED, withUpperBodies } from './clips.ts';
+import { LOOPED, withVariants } from './clips.ts';
 import { digits } from './digits.ts';
 import { looksOf } from './dress.ts';
 import { newLock } from './feet.ts';
@@ -24,7 +24,7 @@ export interface Template {
 }
 
 export function makeTemplate({ scene, animations }: Model): Template {
-  const clips = withUpperBodies(animations);
+  const clips = withVariants(animations);
   const tracks = clips.flatMap(({ tracks }) => tracks);
   const names = new Set(tracks.map(({ name }) => name.slice(0, name.lastIndexOf('.'))));
   const skin = rebindSkins(scene);
@@ -61,7 +61,6 @@ function freshMotion(id: string): Motion {
     stateId: null,
     moveId: null,
     gkMoveId: null,
-    diveSign: 1,
     reach: null,
     locks: { L: newLock(), R: newLock() },
     lockAt: null,

@@ -6,7 +6,7 @@ import type { ActedFrame, AthleteActor } from './actor.ts';
 import { contactLegs } from './ballContact.ts';
 import { animateFace } from './face.ts';
 import { placeFeet } from './feet.ts';
-import { ageGesture, dropGesture, gesticulate, mirrorGesture } from './gestures.ts';
+import { ageGesture, dropGesture, gesticulate } from './gestures.ts';
 import { reachWithHand } from './hands.ts';
 import { lean, turnBody, twistTrunk } from './heading.ts';
 import { goForHighBall } from './highBall.ts';
@@ -54,7 +54,6 @@ export function moveActor(actor: AthleteActor, athlete: ViewPlayer, frame: Acted
   weigh(actor, 'Shield', shields * (1 - overlay));
   playClips(actor, dt);
 
-  mirrorGesture(actor);
   if (!actor.shot && view.control === athlete.id) drawBack(actor, view.charge);
   easeJoints(actor, dt);
   actor.model.position.set(0, LAYER.PITCH, 0);

@@ -42,13 +42,15 @@ function act(athlete: ViewPlayer, events: unknown[] = [], now: Partial<MatchView
 }
 
 test('a kick goes by the clock of the engine, and meets the ball when that says', () => {
-  const kick = { id: 'a', kind: 'shoot', contact: 0.14, duration: 0.55, contacted: false } as const;
-  for (const [elapsed, time] of [
-    [0.07, GESTURES.Shoot.contact / 2],
-    [0.14, GESTURES.Shoot.contact],
-    [0.345, (GESTURES.Shoot.contact + GESTURES.Shoot.length) / 2],
+  const kick = { id: 'a', kind: 'shoot', contact: 0.14, duration: 0.55 } as const;
+  for (const [elapsed, contacted, time] of [
+    [0.07, false, GESTURES.Shoot.contact / 2],
+    [0.14, true, GESTURES.Shoot.contact],
+    // The ball is still out of reach.
+    [0.2, false, GESTURES.Shoot.contact],
+    [0.345, true, (GESTURES.Shoot.contact + GESTURES.Shoot.length) / 2],
   ] as const) {
-    act(outfielder({ action: { ...kick, elapsed } }));
+    act(outfielder({ action: { ...kick, elapsed, contacted } }));
     expect(actor.shot).toMatchObject({ name: 'Shoot', age: elapsed });
     expect(actor.shot!.action.time).toBeCloseTo(time, 4);
   }
@@ -109,18 +111,14 @@ describe('keepers', () => {
 
   test('he falls to the side of the ball, lies as long as he must, and gets up the way he fell', () => {
     // He faces along x, so that y grows to his right.
-    for (const [uy, sign] of [
-      [1, 1],
-      [-1, -1],
-    ] as const) {
+    for (const uy of [1, -1]) {
       act(keeper({ dive: 0.5, gkMove: { ...move, id: `${uy}`, tp: 0.3, ux: 0, uy } }));
-      expect(actor.diveSign).toBe(sign);
+      expect(actor.shot!.mirror).toBe(uy < 0);
     }
     act(keeper({ down: 0.9 }));
     expect(actor.shot!.name).toBe('KeeperDive');
     act(keeper({ down: 0.59 }));
-    expect(actor.shot).toMatchObject({ name: 'KeeperGetUp', getup: true });
-    expect(actor.diveSign).toBe(-1);
+    expect(actor.shot).toMatchObject({ name: 'KeeperGetUp', getup: true, mirror: true });
   });
 
   test('in a replay he dives again', () => {

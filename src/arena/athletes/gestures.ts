@@ -4,6 +4,7 @@ import { GESTURES, type GestureName } from '../assetContract.ts';
 import { facing } from '../base/athlete/track.ts';
 import type { ActedFrame, AthleteActor, GestureState } from './actor.ts';
 import { isMood, takeGoal } from './afterGoal.ts';
+import { footBy, strikingFoot } from './ballContact.ts';
 import { LIGHT_GESTURES } from './clips.ts';
 import { CHEST, willHead } from './highBall.ts';
 import { catchBall, moveKeeper, releaseBall } from './keeperGestures.ts';
@@ -68,6 +69,12 @@ function clipOf({ actions }: AthleteActor, { kind, style }: Action): GestureName
   return actions.has(styled) ? styled : ACTS[kind];
 }
 
+/** Shoulders charge on the side where the carrier is; a foot goes to the ball on its own. */
+function leftSided(actor: AthleteActor, p: ViewPlayer, ball: ActedFrame['view']['ball']): boolean {
+  const { style, side = 0 } = p.action!;
+  return style === 'shoulder' ? side > 0 : strikingFoot(actor, p, ball) === 'L';
+}
+
 /** The clip's time goes by the engine's action, so that foot and ball meet when that says. */
 function followAction(actor: AthleteActor, p: ViewPlayer, { view }: ActedFrame): void {
   const { action } = p;
@@ -83,24 +90,25 @@ function followAction(actor: AthleteActor, p: ViewPlayer, { view }: ActedFrame):
   }
   if (actor.stateId !== action.id) {
     const jumped = action.kind === 'header' && actor.shot?.name === 'Header';
-    const mirror = action.style === 'shoulder' && (action.side ?? 0) > 0;
-    if (!jumped) trigger(actor, clipOf(actor, action), facing(p), mirror);
+    if (!jumped) trigger(actor, clipOf(actor, action), facing(p), leftSided(actor, p, view.ball));
     if (actor.shot) actor.shot.authoritative = true;
     actor.stateId = action.id;
   }
   const { shot } = actor;
   if (!shot?.authoritative) return;
-  const { elapsed, contact, duration, kind } = action;
+  const { elapsed, contact, contacted, duration, kind } = action;
   shot.age = elapsed;
   shot.duration = duration;
   if (kind !== 'stumble' && kind !== 'evade' && kind !== 'header') shot.yaw = facing(p);
   const { length, contact: met } = GESTURES[shot.name];
   const hit = met ?? 0;
   shot.action.paused = true;
-  shot.action.time =
-    elapsed < contact
-      ? (hit * elapsed) / contact
-      : hit + (length - hit) * clamp((elapsed - contact) / (duration - contact), 0, 1);
+  if (elapsed < contact) shot.action.time = (hit * elapsed) / contact;
+  else {
+    // A foot waits for a ball that comes late.
+    const over = contacted ? clamp((elapsed - contact) / (duration - contact), 0, 1) : 0;
+    shot.action.time = hit + (length - hit) * over;
+  }
 }
 
 /** Seconds that a kick may still take. */
@@ -144,7 +152,8 @@ function react(actor: AthleteActor, p: ViewPlayer, event: MatchEvent, { view }: 
         releaseBall(actor, yaw, event.kick === 'gk-long');
         return;
       }
-      trigger(actor, event.kind === 'shot' ? 'Shoot' : 'Pass', yaw);
+      const left = footBy(yaw, event.x - p.x, event.y - p.y) === 'L';
+      trigger(actor, event.kind === 'shot' ? 'Shoot' : 'Pass', yaw, left);
       return;
     }
     case 'foul':
@@ -187,28 +196,4 @@ export function ageGesture(actor: AthleteActor, dt: number): number {
     actor.shot = null;
   }
   return weight;
-}
-
-const TRUNK = ['Hips', 'Chest', 'Head'] as const;
-
-/** Turns a pose round whose clip was made for the other side. */
-export function mirrorGesture({ shot, nodes, diveSign }: AthleteActor): void {
-  if (!shot) return;
-  const hips = nodes.get('Hips');
-  if (shot.mirror) {
-    for (const name of TRUNK) {
-      const node = nodes.get(name);
-      if (!node) continue;
-      node.rotation.z *= -1;
-      node.rotation.y *= -1;
-    }
-    if (hips) hips.position.x *= -1;
-  }
-  if (diveSign > 0 || !(shot.dive || shot.getup)) return;
-  const root = nodes.get('AthleteRoot');
-  if (root) {
-    root.rotation.z *= -1;
-    root.position.x *= -1;
-  }
-  if (hips) hips.position.x *= -1;
 }

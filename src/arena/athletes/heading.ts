@@ -24,6 +24,10 @@ export function turnBody(actor: AthleteActor, { yaw }: BodyOrientation, dt: numb
   actor.rig.group.rotation.y = actor.yaw;
 }
 
+/** How far round he will be in so many seconds when he turns to a heading. */
+export const turnedTo = ({ yaw }: AthleteActor, wanted: number, seconds: number): number =>
+  yaw + clamp(wrap(wanted - yaw), -FASTEST * seconds, FASTEST * seconds);
+
 /**
  * Leans into the curve of his way and against what speeds him up or brakes him. `gained`: m/s since the
  * last frame.

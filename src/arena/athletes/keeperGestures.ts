@@ -115,7 +115,7 @@ function dive(actor: AthleteActor, move: Dive, view: View): void {
   const { cls, ux, uy, tp, age, ix, iy, iz } = move;
   const name: GestureName = actor.actions.has(DIVES[cls]) ? DIVES[cls] : 'KeeperDive';
   const yaw = facing(move);
-  const gesture = trigger(actor, name, yaw);
+  const gesture = trigger(actor, name, yaw, ux * Math.cos(yaw) - uy * Math.sin(yaw) > 0);
   if (gesture) {
     const { length, contact } = GESTURES[name as 'KeeperDive'];
     const rate = clamp(contact / Math.max(0.12, tp), 0.8, 3.2);
@@ -125,7 +125,6 @@ function dive(actor: AthleteActor, move: Dive, view: View): void {
     gesture.dive = true;
     gesture.peakAt = contact;
   }
-  actor.diveSign = uy * Math.sin(yaw) - ux * Math.cos(yaw) >= 0 ? 1 : -1;
   goFor(actor, { x: ix, y: iy, z: iz }, view, tp - age, BEFORE.dive);
 }
 
@@ -149,7 +148,7 @@ function land(actor: AthleteActor, gesture: GestureState, down: number): void {
   if (down <= 0) return;
   gesture.duration = Math.max(gesture.duration, gesture.age + 0.25);
   if (down > PARAMS.GK_GETUP) return;
-  const up = trigger(actor, 'KeeperGetUp');
+  const up = trigger(actor, 'KeeperGetUp', null, gesture.mirror);
   if (!up) return;
   const { length } = GESTURES.KeeperGetUp;
   const rate = length / PARAMS.GK_GETUP;

@@ -3,8 +3,8 @@ import { clamp } from '#common';
 import { PARAMS } from '#engine';
 import { SIDES, type Side } from '../assetContract.ts';
 import { wrap } from '../base/athlete/track.ts';
-import { ballAt, LAYER } from '../base/space.ts';
-import type { AthleteActor, LegOffset } from './actor.ts';
+import { LAYER } from '../base/space.ts';
+import type { AthleteActor, FootLock, LegOffset, Manner, Touch } from './actor.ts';
 import { FEET, face, HIPS, solveLeg, turnOf } from './limb.ts';
 import { follow, newOffset, shiftBody } from './shift.ts';
 import { soleDepth } from './sole.ts';
@@ -16,8 +16,7 @@ const INSTEP = 0.13;
 const INSIDE = { beside: 0.04, before: 0.06, out: 1.2 };
 /** How far a leg reaches without being quite straight. */
 const REACH = 0.86 * 0.97;
-/** How far the body may go after the leg, and down. */
-const LUNGE = 0.25;
+/** How far the body may go down after the leg. */
 const CROUCH = 0.16;
 /** How far it comes over a ball that he kicks. */
 const OVER = 0.35;
@@ -26,66 +25,44 @@ export const SKIM = 0.02;
 const ARC = 0.3;
 /** So far out of his stride a foot doesn't stand, metres. */
 const AWAY = 0.05;
-/** How fast the body leaves its place and a foot comes back into its stride, m/s, and toes turn, rad/s. */
+/** How fast the body leaves its place, a foot stands beside the ball and one comes back into its stride, m/s. */
 const STEP = 2.5;
+const STAND = 26;
 const RETURN = 7;
+/** How fast toes turn, rad/s. */
 const TWIST = 24;
-
-/** How a foot meets the ball. */
-export interface Manner {
-  /** With its inside, or the instep. */
-  inside: boolean;
-  /** The body follows a ball out of reach. */
-  lunge: boolean;
-  /** How far the sole stays off the turf. */
-  lift: number;
-}
 
 /** Beside a ball that the other foot kicks: so far behind it and aside, metres. */
 const SUPPORT = { behind: 0.12, aside: 0.22 };
 
-interface Touch {
-  /** Of the way from where the clip has the foot; 0: the ball is left alone. */
-  weight: number;
-  /** The ball's middle in the arena. */
-  ball: Vector3;
-  /** Heading of the touch; none: where he faces. */
-  way: number | null;
-  /** None: it comes down beside the ball, to carry the kick. */
-  manner: Manner | null;
-}
+export const newLeg = (): LegOffset => ({
+  ...newOffset(),
+  turn: 0,
+  busy: false,
+  touch: { weight: 0, ball: new Vector3(), way: 0, manner: null },
+});
 
-const newTouch = (): Touch => ({ weight: 0, ball: new Vector3(), way: null, manner: null });
-/** What is asked of the legs before they move. */
-const touches: Readonly<Record<Side, Touch>> = { L: newTouch(), R: newTouch() };
-
-export const newLeg = (): LegOffset => ({ ...newOffset(), turn: 0, busy: false });
-
-/** Has a foot go to a ball on the pitch, by `weight` of the way there; (dx, dy) is the touch's direction. */
+/** Has a foot go to the ball in this frame, by `weight` of the way there. */
 export function touchBall(
-  side: Side,
-  weight: number,
-  x: number,
-  y: number,
-  z: number,
-  dx: number,
-  dy: number,
+  { touch }: LegOffset,
   manner: Manner | null,
+  weight: number,
+  ball: Vector3,
+  way: number,
 ): void {
   if (weight <= 0) return;
-  const touch = touches[side];
-  touch.weight = weight;
-  ballAt(touch.ball, x, y, z);
-  touch.way = Math.hypot(dx, dy) < 1e-3 ? null : Math.atan2(dx, dy);
   touch.manner = manner;
+  touch.weight = weight;
+  touch.ball.copy(ball);
+  touch.way = way;
 }
 
-/** Takes the legs to their touches, at `most` m/s out of their stride. `sink`: how far the hips go down. */
-export function moveLegs(actor: AthleteActor, dt: number, sink: number, most: number): void {
+/** Takes the legs to their touches. `sink`: how far the hips go down. */
+export function moveLegs(actor: AthleteActor, dt: number, sink: number): void {
   lungeAfter(actor, dt, sink);
   for (const side of SIDES) {
-    moveLeg(actor, side, dt, most);
-    touches[side].weight = 0;
+    moveLeg(actor, side, dt);
+    actor.legs[side].touch.weight = 0;
   }
 }
 
@@ -96,7 +73,7 @@ const hip = new Vector3();
 function lungeAfter(actor: AthleteActor, dt: number, sink: number): void {
   shift.set(0, -sink, 0);
   for (const side of SIDES) {
-    const { weight, ball, manner } = touches[side];
+    const { weight, ball, manner } = actor.legs[side].touch;
     const thigh = actor.nodes.get(HIPS[side]);
     if (!weight || !thigh) continue;
     thigh.getWorldPosition(hip).sub(ball).negate();
@@ -104,7 +81,7 @@ function lungeAfter(actor: AthleteActor, dt: number, sink: number): void {
     hip.y = 0;
     if (!manner) shift.add(hip.setLength(OVER * Math.min(1, hip.length()) * weight));
     else if (manner.lunge && excess > 0) {
-      shift.add(hip.setLength(Math.min(LUNGE, excess) * weight));
+      shift.add(hip.setLength(Math.min(manner.lunge, excess) * weight));
       shift.y -= Math.min(CROUCH, 0.8 * excess) * weight;
     }
   }
@@ -118,27 +95,27 @@ const forward = new Vector3();
 const turn = new Quaternion();
 const sole = new Quaternion();
 
-function moveLeg(actor: AthleteActor, side: Side, dt: number, most: number): void {
+function moveLeg(actor: AthleteActor, side: Side, dt: number): void {
   const leg = actor.legs[side];
   const foot = actor.nodes.get(FEET[side]);
-  const { weight, manner, way } = touches[side];
+  const { weight, manner, way } = leg.touch;
   // One that carries the kick stands as soon as it is there.
   leg.busy = weight > 0.3 && (manner !== null || weight < 1);
+  if (leg.busy) liftOff(leg, actor.locks[side]);
   if (!foot || !(weight || leg.x || leg.y || leg.z || leg.turn)) return;
   foot.getWorldPosition(ankle);
   turnOf(foot, sole);
   forward.set(0, 0, 1).applyQuaternion(sole);
   const toes = Math.atan2(forward.x, forward.z);
-  const heading = way ?? actor.yaw;
   const out = manner?.inside ? (side === 'L' ? INSIDE.out : -INSIDE.out) : 0;
-  const aside = weight && clamp(wrap(heading + out - toes), -1.2, 1.2) * weight;
+  const aside = weight && clamp(wrap(way + out - toes), -1.2, 1.2) * weight;
   leg.turn += clamp(aside - leg.turn, -TWIST * dt, TWIST * dt);
   sole.premultiply(turn.setFromAxisAngle(UP, leg.turn));
 
   const turf = LAYER.PITCH + soleDepth(sole);
-  if (weight) aimAt(touches[side], side, heading, toes + leg.turn, turf);
+  if (weight) aimAt(leg.touch, side, toes + leg.turn, turf);
   else shift.set(0, 0, 0);
-  follow(leg, shift, (weight ? most : RETURN) * dt);
+  follow(leg, shift, (weight ? (manner?.speed ?? STAND) : RETURN) * dt);
   ankle.add(leg);
   leg.busy ||= !weight && Math.hypot(leg.x, leg.z) > AWAY && !actor.locks[side].locked;
   if (leg.busy) ankle.y = Math.max(ankle.y, turf + SKIM);
@@ -146,16 +123,17 @@ function moveLeg(actor: AthleteActor, side: Side, dt: number, most: number): voi
   face(foot, sole);
 }
 
+/** A foot goes from where it stood, not from where the clip has it. */
+function liftOff(leg: LegOffset, { corr }: FootLock): void {
+  leg.x += corr.x;
+  leg.z += corr.z;
+  corr.x = corr.z = 0;
+}
+
 /** Finds the way from where the ankle is to where it must be for the touch. `turf`: its height with the sole down. */
-function aimAt(
-  { weight, ball, manner }: Touch,
-  side: Side,
-  heading: number,
-  toes: number,
-  turf: number,
-): void {
-  const ahead = Math.sin(heading);
-  const along = Math.cos(heading);
+function aimAt({ weight, ball, way, manner }: Touch, side: Side, toes: number, turf: number): void {
+  const ahead = Math.sin(way);
+  const along = Math.cos(way);
   let back = SUPPORT.behind;
   let left = side === 'L' ? SUPPORT.aside : -SUPPORT.aside;
   let before = 0;

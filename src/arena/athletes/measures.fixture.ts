@@ -59,6 +59,8 @@ const newMeasures = () => ({
   kicks: new Tally(0.06),
   /** The same for the nearer palm of a keeper who saves. */
   saves: new Tally(0.12),
+  /** The same for both wrists of one who holds it: it is drawn between them. */
+  holds: new Tally(0.06),
   /** From a ball that is headed to the nearer one of forehead and chest. */
   headers: new Tally(0.25),
   /** The share that joints turn of what they can. */
@@ -66,11 +68,14 @@ const newMeasures = () => ({
 });
 export type Measures = ReturnType<typeof newMeasures>;
 
+/** Its heel and its toes. */
+type Boot = [Vector3, Vector3];
+
 interface Memory {
   x: number;
   y: number;
   soles: Record<Side, { idx: number; x: number; z: number } | null>;
-  boot: [Vector3, Vector3];
+  boots: Record<Side, Boot>;
   turns: Map<string, Quaternion>;
 }
 
@@ -104,23 +109,26 @@ export function measurePlay({ seed, seconds }: { seed: number; seconds: number }
   return measures;
 }
 
-const boot = ({ nodes }: AthleteActor): [Vector3, Vector3] => {
-  const foot = nodes.get(FEET.R)!;
+const bootOf = ({ nodes }: AthleteActor, side: Side): Boot => {
+  const foot = nodes.get(FEET[side])!;
   foot.updateWorldMatrix(true, false);
   return [foot.localToWorld(new Vector3(...HEEL)), foot.localToWorld(new Vector3(...TOES))];
 };
 
 function measureBody(
-  { stood, sunk, stoops, turns }: Measures,
+  { stood, sunk, stoops, holds, turns }: Measures,
   actor: AthleteActor,
-  { id, x, y }: ViewPlayer,
+  { id, x, y, holding }: ViewPlayer,
   memories: Map<string, Memory>,
 ): void {
   const last = memories.get(id);
   const leapt = !last || Math.hypot(x - last.x, y - last.y) > LEAP;
-  const now: Memory = { x, y, soles: { L: null, R: null }, boot: boot(actor), turns: new Map() };
+  const boots = { L: bootOf(actor, 'L'), R: bootOf(actor, 'R') };
+  const now: Memory = { x, y, soles: { L: null, R: null }, boots, turns: new Map() };
   memories.set(id, now);
   const point = new Vector3();
+  const wrist = (side: Side) => actor.nodes.get(HANDS[side])!.getWorldPosition(new Vector3());
+  if (holding) holds.add(wrist('L').distanceTo(wrist('R')) / 2 - RADIUS);
   for (const side of SIDES) {
     const idx = lowerPoint(actor.nodes.get(FEET[side])!, point);
     const height = point.y - LAYER.PITCH;
@@ -179,9 +187,11 @@ function measureTouch(
   if (!last || (action?.kind !== 'shoot' && action?.kind !== 'pass')) return;
   // The contact lies between two frames.
   const share = Math.max(0, 1 - (action.elapsed - action.contact) / FRAME);
-  const [heel, toes] = boot(actors.get(event.player)!).map((end, i) =>
-    last.boot[i]!.clone().lerp(end, share),
-  ) as [Vector3, Vector3];
+  const kicker = actors.get(event.player)!;
+  const side = kicker.shot!.mirror ? 'L' : 'R';
+  const [heel, toes] = bootOf(kicker, side).map((end, i) =>
+    last.boots[side][i]!.clone().lerp(end, share),
+  ) as Boot;
   const ball = ballAt(new Vector3(), action.contactX!, action.contactY!, 0);
   const along = toes.clone().sub(heel);
   const at = Math.min(1, Math.max(0, ball.clone().sub(heel).dot(along) / along.lengthSq()));

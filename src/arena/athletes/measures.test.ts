@@ -6,7 +6,7 @@ test('bodies are where the play has them: feet on the turf and at the ball, hand
   const module = new URL('measures.fixture.ts', import.meta.url);
   const matches = [2, 7].map((seed) => ({ seed, seconds: 100 }));
   const measured = await inProcesses<unknown, Measures>(module, 'measurePlay', matches, 2);
-  for (const { stood, sunk, stoops, kicks, saves, headers, turns } of measured) {
+  for (const { stood, sunk, stoops, kicks, saves, holds, headers, turns } of measured) {
     const share = ({ over, all }: Measures['stood']) => over / all;
     expect(share(stood)).toBeLessThan(0.001);
     expect(share(sunk)).toBeLessThan(0.0001);
@@ -18,5 +18,7 @@ test('bodies are where the play has them: feet on the turf and at the ball, hand
     expect(saves).toMatchObject({ over: 0 });
     expect(share(headers)).toBeLessThan(0.3);
     expect(saves.all).toBeGreaterThan(2);
+    expect(holds.all).toBeGreaterThan(20);
+    expect(share(holds)).toBeLessThan(0.1);
   }
 });

@@ -1,7 +1,7 @@
 import { LoopOnce } from 'three';
 import { GESTURES, type GestureName } from '../assetContract.ts';
 import type { AthleteActor, GestureState } from './actor.ts';
-import { STRIDE_GESTURES, UPPER } from './clips.ts';
+import { MIRRORED, STRIDE_GESTURES, UPPER } from './clips.ts';
 
 /** From here on the legs keep their stride, m/s. */
 export const RUNNING = 1.5;
@@ -15,7 +15,10 @@ const UNDER_WAY: Partial<Record<GestureName, number>> = {
   Evade: 0.06,
 };
 
-/** Starts a gesture in place of the one in play; null when the model doesn't have it. */
+/**
+ * Starts a gesture in place of the one in play; null when the model doesn't have it. `mirror`: for the
+ * other side, if that makes a difference.
+ */
 export function trigger(
   actor: AthleteActor,
   name: GestureName,
@@ -24,8 +27,9 @@ export function trigger(
 ): GestureState | null {
   // A stumble is the legs' own.
   const running = actor.speed > RUNNING && name !== 'Stumble' && STRIDE_GESTURES.includes(name);
-  const overStride = running ? actor.actions.get(name + UPPER) : undefined;
-  const action = overStride ?? actor.actions.get(name);
+  const side = mirror && actor.actions.has(name + MIRRORED) ? MIRRORED : '';
+  const overStride = running ? actor.actions.get(name + UPPER + side) : undefined;
+  const action = overStride ?? actor.actions.get(name + side);
   if (!action) return null;
   actor.shot?.action.stop();
   const { duration: length } = action.getClip();
@@ -36,11 +40,11 @@ export function trigger(
   actor.shot = {
     name,
     upper: overStride !== undefined,
+    mirror: side !== '',
     action,
     age: 0,
     duration: length - start,
     yaw,
-    mirror,
     fadeIn: start < 0.001,
     authoritative: false,
     dive: false,

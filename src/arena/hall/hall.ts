@@ -17,6 +17,7 @@ import { boardGlow } from './boardGlow.ts';
 import { type Lamp, lampList, reflectionsOf } from './lamps.ts';
 import { applyLightmaps, glows, lightmapList } from './lightmaps.ts';
 import { readJson } from './readJson.ts';
+import { dressReserves } from './reserves.ts';
 import { rebrandArena } from './signs.ts';
 import { HallTurf } from './turf.ts';
 
@@ -138,10 +139,11 @@ function furnish(
   reflections: WebGLRenderTarget,
   painted: readonly MeshBasicMaterial[],
 ): Hall {
-  const { scene, renderer, teams } = r;
+  const { scene, renderer, teams, kits } = r;
   const anisotropy = Math.min(8, renderer.capabilities.getMaxAnisotropy());
   const clubs = teams.map(({ abbr }) => abbr);
   rebrandArena(model, scene, clubs);
+  dressReserves(model, kits);
   joinGlowing(model);
   model.add(boardGlow());
   model.traverse((node) => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { type CareerState, Carreira, CarreiraFotos } from '#carreira';
 import { quickMatch } from '#competition';
+import { protectedCareer } from '../../carreira/draft/draft.fixture.ts';
 import { announce } from '../drawing/announce.ts';
 import { makeView, shell, tap, ways } from '../view.fixture.ts';
 
@@ -21,6 +22,24 @@ test('the days pass to the match, whose talk comes before it', () => {
   tap(view, go);
   expect(ways.close).toHaveBeenCalledOnce();
   expect(shell.careerMatch.mock.calls[0]![0]).toMatchObject({ mode: 'play' });
+});
+
+test('a single day tells of the try-out that it leads to, and lets a last market day’s hours pass', () => {
+  const c = protectedCareer();
+  Carreira.TR.build(c);
+  c.market.opened = { '1:pre': true };
+  const view = makeView(c);
+  const pass = (from: string) => {
+    c.date = from;
+    tap(view, { 'data-day': '' });
+    return [view.screen, view.toast?.title];
+  };
+  expect(pass('2026-02-01')).toEqual(['tryout', 'Try-out hoje']);
+  c.tryout = null;
+  // Only a message holds it up.
+  for (let told = 0; pass('2026-02-10')[1] !== 'Janela fechada'; told = c.inbox.length) {
+    expect(c.inbox.length).toBeGreaterThan(told);
+  }
 });
 
 test('a second press does nothing while the days are about to pass', () => {

@@ -12,6 +12,8 @@ export function playToday(view: View, mode: 'sim' | 'coach' | 'play'): void {
   if (match?.date !== c.date) return;
   const { fixture, opp } = match;
   const inArena = mode !== 'sim';
+  // It would tell of the match that is to come, after it.
+  view.toast = null;
   view.close();
   find('GameShell')!.careerMatch({
     career: c,

@@ -38,7 +38,7 @@ function buildNiche(lower: Builder, side: -1 | 1): void {
   lower.box('bench', seats, [0.3, 0.44], [-24.5, -23.95], 'back');
   lower.box('bench', seats, [0.44, 1.15], [-24.58, -24.48], 'bottom');
   for (let seat = -4; seat <= 4; seat++) {
-    if (seat !== side * 3) lower.seat([middle + 0.94 * seat, 0.02, -24.25], true);
+    if (seat !== side * 3) lower.seat([middle + 0.94 * seat, 0.02, -24.25], true, side < 0 ? 0 : 1);
   }
 }
 

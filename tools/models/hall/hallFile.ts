@@ -1,12 +1,12 @@
 import { Color } from 'three';
-import { LAYER_EXTRA } from '../../../src/arena/assetContract.ts';
+import { CROWD_MESH, LAYER_EXTRA } from '../../../src/arena/assetContract.ts';
 import { ModelFile } from '../modelFile.ts';
 import type { Part } from './atlas.ts';
 import { MATERIALS, onStrip, SURFACE } from './materials.ts';
 import type { People } from './people.ts';
 import type { HallLayer } from './surfaces.ts';
 
-export const CROWD = { layer: 'CROWD', name: 'CROWD / people' } as const;
+export const CROWD = { layer: 'CROWD', name: CROWD_MESH } as const;
 
 /** Of a texture whose colours must not run into each other, in the format's numbers. */
 const NEAREST = 9728;

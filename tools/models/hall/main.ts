@@ -40,10 +40,10 @@ async function writeImage(part: Part, file: string, { charts }: Baked) {
 }
 
 /** The crowd's clothes and skin in its light. */
-function paintPeople({ colours }: People, { people }: Baked) {
+function paintPeople({ colours, worn }: People, { people }: Baked) {
   const shades = people.map((value, i) => value * colours[i]!);
   const scale = scaleOf([shades]);
-  const bytes = new Uint8Array((4 * shades.length) / 3).fill(255);
+  const bytes = new Uint8Array(worn.flatMap((piece) => [0, 0, 0, piece ?? 255]));
   for (const [i, shade] of shades.entries()) {
     bytes[4 * Math.floor(i / 3) + (i % 3)] = Math.round(255 * Math.min(1, shade / scale));
   }

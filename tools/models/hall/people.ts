@@ -1,5 +1,6 @@
 import { Color, Vector3 } from 'three';
 import { generator } from '#common';
+import { RESERVES_WEAR } from '../../../src/arena/assetContract.ts';
 import type { Sitter, Spot } from './surfaces.ts';
 
 /** Triangles of many people in one; colours are linear. */
@@ -10,6 +11,13 @@ export interface People {
   triangles: number[];
   /** Where each one's points begin. */
   starts: number[];
+  /** What a point is of a club's kit: its place in the list of that; none where it has a colour of its own. */
+  worn: (number | null)[];
+}
+
+interface Cloth {
+  colour: Color;
+  worn: number | null;
 }
 
 const CLOTHES = [
@@ -32,13 +40,25 @@ const HANDS: readonly Spot[] = [
 ];
 /** How often people do what their hands show: rest, fold, clap, cheer. */
 const MOODS = [0.5, 0.78, 0.93, 1];
+/** Reserves do the first two. */
+const CALM = 0.78;
+
+const WHITE = new Color(0xffffff);
 
 class Sculptor {
-  readonly people: People = { positions: [], normals: [], colours: [], triangles: [], starts: [] };
+  readonly people: People = {
+    positions: [],
+    normals: [],
+    colours: [],
+    triangles: [],
+    starts: [],
+    worn: [],
+  };
   private readonly random = generator(99);
 
-  private pick<T>(list: readonly T[]): T {
-    return list[Math.floor(this.random() * list.length)]!;
+  private pick(colours: readonly number[]): Cloth {
+    const colour = new Color(colours[Math.floor(this.random() * colours.length)]);
+    return { colour, worn: null };
   }
 
   /** A limb along its rings; the last one closes to a point where it has no width. */
@@ -46,9 +66,9 @@ class Sculptor {
     place: (at: Vector3) => Vector3,
     rings: readonly Ring[],
     sides: number,
-    colour: (ring: number, front: boolean) => Color,
+    clothOf: (ring: number, front: boolean) => Cloth,
   ): void {
-    const { positions, normals, colours, triangles } = this.people;
+    const { positions, normals, colours, triangles, worn } = this.people;
     const start = positions.length / 3;
     const origin = place(new Vector3());
     const way = new Vector3(...rings.at(-1)![0]).sub(new Vector3(...rings[0]![0])).normalize();
@@ -66,7 +86,9 @@ class Sculptor {
         normal.addScaledVector(way, narrows > 0.08 ? 1.2 : 0).normalize();
         positions.push(...place(at).toArray());
         normals.push(...place(normal).sub(origin).normalize().toArray());
-        colours.push(...colour(r, z > 0).toArray());
+        const cloth = clothOf(r, z > 0);
+        colours.push(...cloth.colour.toArray());
+        worn.push(cloth.worn);
         if (r === rings.length - 1) continue;
         const a = start + r * sides + side;
         const b = start + r * sides + ((side + 1) % sides);
@@ -76,7 +98,7 @@ class Sculptor {
     }
   }
 
-  seat({ at, facing, near }: Sitter): void {
+  seat({ at, facing, near, club }: Sitter): void {
     const { random } = this;
     this.people.starts.push(this.people.positions.length / 3);
     const turn = facing + 0.5 * (random() - 0.5);
@@ -86,12 +108,16 @@ class Sculptor {
     const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
     const place = ({ x, y, z }: Vector3) =>
       new Vector3(x * cos + z * sin, y, z * cos - x * sin).multiplyScalar(size).add(foot);
-    const mood = random();
+    const mood = random() * (club === undefined ? 1 : CALM);
     const hand = HANDS[MOODS.findIndex((share) => mood <= share)]!;
-    const shirt = new Color(this.pick(CLOTHES));
-    const trousers = new Color(this.pick(TROUSERS));
-    const skin = new Color(this.pick(SKIN));
-    const hair = new Color(this.pick(HAIR));
+    const wears = (piece: 'kit' | 'shorts' | 'socks', own: Cloth): Cloth => {
+      const worn = RESERVES_WEAR.findIndex(([side, name]) => side === club && name === piece);
+      return worn < 0 ? own : { colour: WHITE, worn };
+    };
+    const shirt = wears('kit', this.pick(CLOTHES));
+    const legs = this.pick(TROUSERS);
+    const skin = this.pick(SKIN);
+    const hair = this.pick(HAIR);
 
     const trunk: Ring[] = [
       [[0, 0.4, 0], 0.19, 0.14],
@@ -113,12 +139,12 @@ class Sculptor {
       [[0, 0.47, 0], 0.19, 0.09],
       [[0, 0.46, 0.46], 0.17, 0.07],
     ];
-    this.limb(place, lap, 4, () => trousers);
+    this.limb(place, lap, 4, () => wears('shorts', legs));
     const shins: Ring[] = [
       [[0, 0.46, 0.42], 0.16, 0.06],
       [[0, 0.02, 0.4], 0.13, 0.05],
     ];
-    this.limb(place, shins, 4, () => trousers);
+    this.limb(place, shins, 4, () => wears('socks', legs));
     for (const side of [-1, 1]) {
       const arm: Ring[] = [
         [[0.25 * side, 0.88, lean], 0.06, 0.06],

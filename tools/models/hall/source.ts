@@ -8,8 +8,8 @@ import type { Hall } from './surfaces.ts';
 export function hashOf({ quads }: Hall, people: People): string {
   const millimetres = (value: unknown) =>
     typeof value === 'number' ? Math.round(1000 * value) : value;
-  const { positions, colours, triangles } = people;
-  const source = [quads, MATERIALS, LAMPS, positions, colours, triangles];
+  const { positions, colours, worn, triangles } = people;
+  const source = [quads, MATERIALS, LAMPS, positions, colours, worn, triangles];
   const text = JSON.stringify(source, (_, value) => millimetres(value));
   return createHash('sha256').update(text).digest('hex');
 }

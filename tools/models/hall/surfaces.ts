@@ -34,6 +34,8 @@ export interface Sitter {
   facing: number;
   /** Seen from near enough to need arms and legs. */
   near: boolean;
+  /** The club whose reserve it is, if any. */
+  club?: 0 | 1;
 }
 
 export interface Hall {
@@ -118,9 +120,9 @@ export class Builder {
   }
 
   /** Seats somebody who looks at the pitch. */
-  seat(at: Spot, near: boolean): void {
+  seat(at: Spot, near: boolean, club?: 0 | 1): void {
     const facing = { far: 0, left: Math.PI / 2, right: -Math.PI / 2, near: Math.PI }[this.side];
-    this.hall.sitters.push({ at: this.place(at), facing, near });
+    this.hall.sitters.push({ at: this.place(at), facing, near, club });
   }
 }
 

@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import type { TimelineEntry } from '#competition';
 import { AWARDS } from '../../history/index.ts';
 import type { EditionArchive, LastMatch, SeasonAwards } from '../../state/index.ts';
 import { count, day, keyOf, mapOf, number, position, type Shape, score, text } from './basics.ts';
@@ -76,14 +77,16 @@ export const lastMatch: Shape<LastMatch> = v.object({
     mvp: v.nullable(rating),
     timeline: v.array(
       v.object({
-        k: v.picklist(['goal', 'card', 'injury', 'secret-card']),
+        k: keyOf<TimelineEntry['k']>({ goal: 1, card: 1, injury: 1, 'secret-card': 1 }),
         team: text,
         min: count,
         who: text,
         card: v.nullable(text),
         pts: v.nullable(count),
         assist: v.nullable(text),
-        how: v.nullable(v.literal('presidente')),
+        how: v.nullable(
+          keyOf<NonNullable<TimelineEntry['how']>>({ presidente: 1, contra: 1, reverso: 1 }),
+        ),
       }),
     ),
     others: v.array(v.tuple([text, text, count, count, v.nullable(score)])),

@@ -1,23 +1,26 @@
 /** Runs in a page of its own and films a moment of play. */
 import { loadShippedHall, NimbraRenderer } from '#arena';
+import type { CeremonyMoment } from '#broadcast';
 import { loadRegister } from '#clubs';
 import { FIELD, type MatchEvent, type NimbraEngine, NimbraScenes, STEP } from '#engine';
 import { type MatchSession, NimbraSessionConfig } from '#match';
 import { loadTeams } from '../../src/scenes/teams.ts';
 
 export interface Take {
-  /** A staged play, or a kind of event that a match is searched for. */
+  /** A staged play, a ceremony, or a kind of event that a match is searched for. */
   subject: string;
   /** What the event's fields must be, and how many such events are passed over. */
   where: Record<string, string>;
   skip: number;
   seed: number;
+  /** Abbreviations of the clubs in a match; none: the game's first pairing. */
+  pair: readonly string[] | null;
   /** Seconds, of the play or from the event on. */
   from: number;
   to: number;
   count: number;
-  /** Eye, target (metres, Y up) and vertical field of view in degrees. */
-  pin: readonly number[];
+  /** Eye, target (metres, Y up) and vertical field of view in degrees; none: as in the game. */
+  pin: readonly number[] | null;
   /** Whom the pin goes along with. */
   at: 'actor' | 'defender' | 'mate' | 'gk' | 'ball' | 'pitch';
   width: number;
@@ -41,6 +44,7 @@ interface Subject {
   step: () => void;
   people: Partial<Record<Take['at'], Spot>>;
   zero: number;
+  ceremony?: CeremonyMoment;
 }
 
 /** Engine steps of a frame of the film, 1/60 s. */
@@ -49,6 +53,25 @@ const FRAME = 2;
 const RUN_UP = 2;
 /** Engine steps in which a match must show what is searched for. */
 const SEARCH = 48_000;
+
+const course = { id: 1, time: 0, duration: 8, hold: true, revealAt: 3 } as const;
+const CEREMONIES: Record<string, CeremonyMoment> = {
+  'dice-ceremony': { ...course, kind: 'dice', value: 3, face: 0 },
+  'card-ceremony': {
+    ...course,
+    kind: 'card',
+    cardId: null,
+    team: 0,
+    owner: 'KIV',
+    cardType: 'penalti',
+    cardLabel: 'PÊNALTI',
+    cardEffect: 'PÊNALTI NA MARCA',
+    headline: 'PÊNALTI',
+    does: 'PÊNALTI NA MARCA',
+    joker: false,
+    jokerAs: null,
+  },
+};
 
 const isPlay = (subject: string): subject is NimbraScenes.SceneKey =>
   Object.hasOwn(NimbraScenes.definitions, subject);
@@ -61,7 +84,13 @@ async function findSubject(take: Take): Promise<Subject> {
     return { engine, step: () => engine.step(), people, zero: 0 };
   }
   const register = await loadRegister();
-  const match = () => NimbraSessionConfig.create(register, { mode: 'watch', seed: take.seed });
+  const { seed, pair } = take;
+  const match = () => NimbraSessionConfig.create(register, { mode: 'watch', seed, pair });
+  const ceremony = CEREMONIES[take.subject];
+  if (ceremony) {
+    const { engine } = match();
+    return { engine, step: () => engine.step(), people: {}, zero: 0, ceremony };
+  }
   const event = search(match(), take);
   const session = match();
   const { engine } = session;
@@ -89,11 +118,12 @@ function search(session: MatchSession, { subject, where, skip }: Take): MatchEve
 }
 
 class PinnedRenderer extends NimbraRenderer {
-  pin: readonly number[] = [];
+  pin: Take['pin'] = null;
   /** What the pin is measured from, on the pitch. */
   origin: Spot = { x: FIELD.CX, y: FIELD.CY };
 
-  protected override shotOf() {
+  protected override shotOf(...frame: Parameters<NimbraRenderer['shotOf']>) {
+    if (!this.pin) return super.shotOf(...frame);
     const [x = 0, y = 0, z = 0, toX = 0, toY = 0, toZ = 0, fov = 0] = this.pin;
     const [left, far] = [this.origin.x - FIELD.CX, this.origin.y - FIELD.CY];
     return {
@@ -105,7 +135,7 @@ class PinnedRenderer extends NimbraRenderer {
 }
 
 export async function film(take: Take): Promise<Frame[]> {
-  const { engine, step, people, zero } = await findSubject(take);
+  const { engine, step, people, zero, ceremony } = await findSubject(take);
   document.body.innerHTML = `<canvas style="width: ${take.width}px; height: ${take.height}px">`;
   const canvas = document.querySelector('canvas')!;
   const { teams, players } = engine.getView();
@@ -124,6 +154,7 @@ export async function film(take: Take): Promise<Frame[]> {
     const due = time >= take.from + frames.length * interval - STEP / 2;
     // What nobody will see moves, but is not painted.
     backend.render = due ? paint : (world) => world.updateMatrixWorld();
+    renderer.tolvarMoment = ceremony ? { ...ceremony, time } : null;
     renderer.origin = people[take.at] ?? renderer.origin;
     renderer.render(engine.getView(), dt, engine.events.slice(told));
     told = engine.events.length;
