@@ -18,12 +18,12 @@ export const number = v.pipe(v.number(), v.finite());
 export const count = v.pipe(v.number(), v.safeInteger(), v.minValue(0));
 export const score = v.tuple([count, count]);
 
-const YEARS = { first: '1970', end: '3000' };
+/** Of a year with four digits: days compare as texts. */
 export const day = shapeOf<CareerDate>()(
   v.pipe(
     text,
     v.isoDate(),
-    v.check((date) => date > YEARS.first && date < YEARS.end),
+    v.check((date) => date > '1970' && date < '3000'),
   ),
 );
 export const dayOrNone = v.nullable(day);
