@@ -1,16 +1,16 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import type { BrowserContext, Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { launchBrowser, pageTest, serveBuilt } from '#testing';
+import { DRAW_CALLS, launchBrowser, pageTest, serveBuilt } from '#testing';
 
 /** For a page's start: of the arena, one picture in twenty is drawn. */
 const DRAW_RARELY = `
   let frame = 0;
   const count = () => requestAnimationFrame(count, frame++);
   count();
-  for (const name of ['drawElements', 'drawArrays', 'drawElementsInstanced', 'drawArraysInstanced']) {
-    const draw = WebGL2RenderingContext.prototype[name];
-    WebGL2RenderingContext.prototype[name] = function (...what) {
+  for (const call of ${JSON.stringify(DRAW_CALLS)}) {
+    const draw = WebGL2RenderingContext.prototype[call];
+    WebGL2RenderingContext.prototype[call] = function (...what) {
       if (frame % 20 === 0) draw.apply(this, what);
     };
   }`;
@@ -54,37 +54,33 @@ const stylesOf = (page: Page) =>
       .join(),
   );
 
-pageTest(
-  'what players get runs in any folder, lacks nothing and keeps a career',
-  { timeout: 600_000 },
-  async () => {
-    const { site, close } = await serveBuilt();
-    const browser = await launchBrowser();
-    const phone = { viewport: { width: 640, height: 360 }, hasTouch: true, isMobile: true };
-    const context = await browser.newContext(phone);
-    context.setDefaultTimeout(300_000);
-    await context.addInitScript(DRAW_RARELY);
-    const complaints = complaintsOf(context);
-    const page = await context.newPage();
-    const tap = async (...names: (string | RegExp)[]) => {
-      for (const name of names) {
-        await page.getByRole('button', { name }).locator('visible=true').first().tap();
-      }
-    };
+pageTest('what players get runs in any folder, lacks nothing and keeps a career', async () => {
+  const { site, close } = await serveBuilt();
+  const browser = await launchBrowser();
+  const phone = { viewport: { width: 640, height: 360 }, hasTouch: true, isMobile: true };
+  const context = await browser.newContext(phone);
+  context.setDefaultTimeout(300_000);
+  await context.addInitScript(DRAW_RARELY);
+  const complaints = complaintsOf(context);
+  const page = await context.newPage();
+  const tap = async (...names: (string | RegExp)[]) => {
+    for (const name of names) {
+      await page.getByRole('button', { name }).locator('visible=true').first().tap();
+    }
+  };
 
-    await page.goto(site);
-    await tap(/^Carreira/, /^Assumir o/, /^Avançar/, 'Aceitar a meta');
-    await page.getByText('Sua resposta').waitFor();
-    await page.reload();
-    await tap(/^Carreira/, /^Avançar/, /^Diretoria/);
-    await page.getByText('Sua resposta').waitFor();
+  await page.goto(site);
+  await tap(/^Carreira/, /^Assumir o/, /^Avançar/, 'Aceitar a meta');
+  await page.getByText('Sua resposta').waitFor();
+  await page.reload();
+  await tap(/^Carreira/, /^Avançar/, /^Diretoria/);
+  await page.getByText('Sua resposta').waitFor();
 
-    await tap('Mais', /^Menu principal/, 'Amistoso', /^OKR/, /^TZM/, 'Sortear carta', /^Jogar/);
-    await page.waitForSelector('.is-playing[data-ready=blender] [data-stage=live]');
-    expect(complaints).toEqual([]);
-    const styles = await stylesOf(page);
-    expect(styledClasses().filter((name) => !styles.includes(name))).toEqual([]);
-    await browser.close();
-    await close();
-  },
-);
+  await tap('Mais', /^Menu principal/, 'Amistoso', /^OKR/, /^TZM/, 'Sortear carta', /^Jogar/);
+  await page.waitForSelector('.is-playing[data-ready=blender] [data-stage=live]');
+  expect(complaints).toEqual([]);
+  const styles = await stylesOf(page);
+  expect(styledClasses().filter((name) => !styles.includes(name))).toEqual([]);
+  await browser.close();
+  await close();
+});
