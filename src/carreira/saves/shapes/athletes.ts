@@ -59,6 +59,7 @@ export const clubRecord: Shape<Omit<ClubRecord, 'mor' | 'morale' | 'fans'>> = v.
   coachSince: count,
   captain: v.nullable(text),
   talk: v.nullish(day),
+  last: v.optional(day),
   // Older careers have a morale without its entries, or no fans.
   mor: v.optional(morale),
   morale: v.optional(number),
@@ -96,6 +97,7 @@ export const athlete: Shape<AthleteCareer> = v.object({
   talk: dayOrNone,
   sem: v.optional(count),
   tr: v.optional(day),
+  fim: v.optional(count),
   th13: v.optional(v.object({ season: count, reg: count, po: count })),
   perfil: v.optional(
     v.object({
