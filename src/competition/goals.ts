@@ -1,5 +1,7 @@
-/** How a goal came about; the last three count for nobody's record. */
-export const GOAL_KINDS = ['jogo', 'matchball', 'presidente', 'contra', 'reverso'] as const;
+/** Goals that count for nobody's record. */
+export const UNCREDITED = ['presidente', 'contra', 'reverso'] as const;
+/** How a goal came about. */
+export const GOAL_KINDS = ['jogo', 'matchball', ...UNCREDITED] as const;
 export type GoalKind = (typeof GOAL_KINDS)[number];
 
 const NOTES: Partial<Record<GoalKind, string>> = {

@@ -21,7 +21,7 @@ export { applyDevelopment, developSeason } from './career/development.ts';
 export { type CupOptions, cupTables, newCup } from './cup.ts';
 export { advance, type Batch, currentBatch, userFixture } from './edition.ts';
 export { allFixtures, findFixture, involves, isPlayed, loserOf, winnerOf } from './fixtures.ts';
-export { type GoalKind, goalNote } from './goals.ts';
+export { type GoalKind, goalNote, UNCREDITED } from './goals.ts';
 export { leagueFinalOrder, leagueTable, newLeague } from './league.ts';
 export {
   type Lineup,

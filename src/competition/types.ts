@@ -1,6 +1,6 @@
 import type { Position } from '#clubs';
 import type { AthleteStats, Pair, Side, TeamTotals } from '#engine';
-import type { GoalKind } from './goals.ts';
+import type { GoalKind, UNCREDITED } from './goals.ts';
 
 /** What a match is for. */
 export type MatchContext =
@@ -74,7 +74,7 @@ export interface TimelineEntry {
   pts: number | null;
   assist: string | null;
   /** Of a goal that is no athlete's of the club. */
-  how: 'presidente' | 'contra' | 'reverso' | null;
+  how: (typeof UNCREDITED)[number] | null;
 }
 
 export interface MatchInjury {

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { quickMatch, UNCREDITED } from '#competition';
 import { makeCareer } from '../career.fixture.ts';
+import { afterUserMatch, nextUserMatch } from '../career.ts';
 import { copySave, deleteSave, KEY, load, save, saveSlots } from './saves.ts';
 
 const texts = new Map<string, string>();
@@ -34,6 +36,18 @@ test('a career comes back from its slot as it was, and keeps it', () => {
   career.date = '2026-03-01';
   save(career);
   expect(saveSlots()).toMatchObject([{ id, user: 'KIV', date: '2026-03-01', name: 'Kivora' }]);
+});
+
+test('a career opens again whatever goals its last match had', () => {
+  const career = makeCareer();
+  career.date = '2026-02-16';
+  const { fixture, opp } = nextUserMatch(career)!;
+  afterUserMatch(career, fixture.id, quickMatch(career.world, career.user, opp, { seed: 1 }));
+  const { timeline } = career.lastMatch!.mc;
+  const [goal] = timeline;
+  timeline.push(...UNCREDITED.map((how) => ({ ...goal!, how })));
+  save(career);
+  expect(load()?.lastMatch).toEqual(career.lastMatch);
 });
 
 test('a device that is full in the middle of a save keeps the last good one, byte for byte', () => {

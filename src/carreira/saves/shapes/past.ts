@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { UNCREDITED } from '#competition';
 import { AWARDS } from '../../history/index.ts';
 import type { EditionArchive, LastMatch, SeasonAwards } from '../../state/index.ts';
 import { count, day, keyOf, mapOf, number, position, score, shapeOf, text } from './basics.ts';
@@ -88,7 +89,7 @@ export const lastMatch = shapeOf<LastMatch>()(
           card: v.nullable(text),
           pts: v.nullable(count),
           assist: v.nullable(text),
-          how: v.nullable(v.picklist(['presidente', 'contra', 'reverso'])),
+          how: v.nullable(v.picklist(UNCREDITED)),
         }),
       ),
       others: v.array(v.tuple([text, text, count, count, v.nullable(score)])),
