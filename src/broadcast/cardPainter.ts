@@ -4,12 +4,19 @@ import type { CardDescription } from './moment.ts';
 
 export type Surface = CanvasRenderingContext2D;
 
+interface Style {
+  font: string;
+  colour: string;
+  /** What is wider is squeezed. */
+  width?: number;
+}
+
 /** Texts stand on their middle. */
 export function write(
   c: Surface,
   text: string,
   [x, y]: readonly [number, number],
-  { font, colour, width }: { font: string; colour: string; width?: number },
+  { font, colour, width }: Style,
 ): void {
   c.font = font;
   c.fillStyle = colour;
@@ -93,7 +100,7 @@ export function wrapLines(
 
 const COLOUR = '#48e4c2';
 
-/** The printed front of a card. */
+/** The printed front of a card; whoever shows it has his fingers over its lowest tenth. */
 export function drawCardFace(c: Surface, w: number, h: number, card: CardDescription): void {
   if (!(w > 0 && h > 0)) return;
   const middle = w / 2;
@@ -102,25 +109,20 @@ export function drawCardFace(c: Surface, w: number, h: number, card: CardDescrip
   const kind = card.joker ? 'CARTA SECRETA · CORINGA' : 'CARTA SECRETA';
   const inCardColour = { colour: COLOUR, width: 0.82 * w };
   write(c, kind, [middle, 0.085 * h], { ...inCardColour, font: heavy(0.042 * h) });
-  drawIcon(c, card, [middle, 0.34 * h], 0.56 * w, COLOUR);
+  drawIcon(c, card, [middle, 0.255 * h], 0.42 * w, COLOUR);
 
-  const name = card.cardLabel.toUpperCase() || 'CARTA SECRETA';
-  let size = 0.1 * h;
-  const isTooWide = () => {
-    c.font = heavy(size);
-    return c.measureText(name).width > 0.86 * w;
+  const lines = (text: string, most: number, y: number, gap: number, style: Style) => {
+    c.font = style.font;
+    const broken = wrapLines(c, text, 0.82 * w, most);
+    for (const [i, line] of broken.entries()) write(c, line, [middle, (y + gap * i) * h], style);
   };
-  while (size > 0.05 * h && isTooWide()) size -= 2;
-  write(c, name, [middle, 0.62 * h], { font: heavy(size), colour: '#f5fbfa' });
+  const name = { font: heavy(0.088 * h), colour: '#f5fbfa', width: 0.82 * w };
+  lines(card.headline, 2, 0.445, 0.095, name);
   c.fillStyle = COLOUR;
-  c.fillRect(0.38 * w, 0.685 * h, 0.24 * w, 0.006 * h);
-
-  const small = { font: `700 ${0.046 * h}px ${FONTS.narrow}`, colour: '#c9f4ea' };
-  c.font = small.font;
-  const lines = wrapLines(c, card.cardEffect.toUpperCase(), 0.82 * w, 3);
-  for (const [i, line] of lines.entries()) write(c, line, [middle, (0.745 + 0.058 * i) * h], small);
-  const owner = { ...inCardColour, font: heavy(0.045 * h) };
-  write(c, card.owner.toUpperCase(), [middle, 0.93 * h], owner);
+  c.fillRect(0.38 * w, 0.6 * h, 0.24 * w, 0.006 * h);
+  const small = { font: `700 ${0.044 * h}px ${FONTS.narrow}`, colour: '#c9f4ea' };
+  lines(card.does, 3, 0.645, 0.05, small);
+  write(c, card.owner, [middle, 0.83 * h], { ...inCardColour, font: heavy(0.075 * h) });
 }
 
 /** A dark card with a glow and a frame in its colour. */

@@ -44,19 +44,21 @@ export function describeCard(view: WatchedView, event: CardEvent): CardDescripti
   const held = view.hands?.[team].find(({ id }) => id === cardId);
   const joker = cardType === 'coringa' || held?.type === 'coringa';
   const label = CARD_LABELS[cardType];
-  const effect = effectOf(view, event);
+  const does = effectOf(view, event);
   if (!joker) {
-    return { cardType, joker, jokerAs: null, cardLabel: label, cardEffect: effect, owner };
+    const said = { cardLabel: label, cardEffect: does, headline: label, does };
+    return { cardType, joker, jokerAs: null, ...said, owner };
   }
   const steals = event.jokerAs === 'steal';
+  const headline = steals ? `ROUBA A CARTA DE ${clubTag(view, other(team))}` : `VIRA ${label}`;
   return {
     cardType,
     joker,
     jokerAs: steals ? 'steal' : cardType,
     cardLabel: CARD_LABELS.coringa,
-    cardEffect: steals
-      ? `ROUBA A CARTA DE ${clubTag(view, other(team))}`
-      : `VIRA ${label} · ${effect}`,
+    cardEffect: steals ? headline : `${headline} · ${does}`,
+    headline,
+    does,
     owner,
   };
 }

@@ -19,6 +19,8 @@ const cardAt = (time: number): CeremonyMoment => ({
   jokerAs: null,
   cardLabel: 'Jogador Estrela',
   cardEffect: 'próximo gol vale 2',
+  headline: 'Jogador Estrela',
+  does: 'próximo gol vale 2',
   owner: 'R8N',
 });
 const dice = {

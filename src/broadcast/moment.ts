@@ -11,6 +11,9 @@ export interface CardDescription {
   jokerAs: SecretCardType | 'steal' | null;
   cardLabel: string;
   cardEffect: string;
+  /** The same for large letters: what it is, or what a joker became, and what that does. */
+  headline: string;
+  does: string;
   /** The club that played it. */
   owner: string;
 }

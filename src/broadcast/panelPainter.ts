@@ -35,6 +35,9 @@ export function drawPanel(
   paintGround(c, w, h, css, time ?? on.seconds);
   if (role === 'team') paintClub(c, w, h, view, on, team);
   else if (role === 'ribbon' || w > 12 * h) paintRibbon(c, w, h, ribbonText(view, moment, on), css);
+  else if (moment?.kind === 'card') paintPerson(c, w, h, cardLines(view, moment, on), css);
+  else if (moment?.kind === 'president')
+    paintPerson(c, w, h, presidentLines(view, moment, on), css);
   else paintMain(c, w, h, view, on);
   if (wipe < 1) paintWipe(c, w, h, css, ease(clamp(wipe, 0, 1)));
 }
@@ -120,6 +123,36 @@ function paintRibbon(c: Surface, w: number, h: number, text: string, accent: str
   }
 }
 
+/**
+ * Whoever is presented stands in front of a side of the board, and the picture's top is taken by the
+ * scoreboard: there are three short lines in the middle, the first one large.
+ */
+function paintPerson(c: Surface, w: number, h: number, lines: PersonLines, accent: string): void {
+  const small = { font: heavy(0.15 * h), colour: accent };
+  const styles = [{ font: heavy(0.36 * h), colour: WHITE }, small, small];
+  for (const [i, y] of [0.43, 0.7, 0.89].entries()) {
+    write(c, lines[i]!, [w / 2, y * h], { ...styles[i]!, width: 0.3 * w });
+  }
+}
+type PersonLines = readonly [string, string, string];
+
+/** What a card is and does once that may be known, and whose it is. */
+function cardLines(
+  view: WatchedView,
+  { team }: CeremonyMoment<'card'>,
+  { theme: { label, detail, card } }: BroadcastPresentation,
+): PersonLines {
+  const owner = clubTag(view, team);
+  if (!card) return [label, detail, owner];
+  return [card.headline, card.does, `${card.joker ? card.cardLabel : label} · ${owner}`];
+}
+
+const presidentLines = (
+  view: WatchedView,
+  { team, presidentName }: CeremonyMoment<'president'>,
+  { theme: { label } }: BroadcastPresentation,
+): PersonLines => [presidentName, label, clubTag(view, team)];
+
 function paintMain(
   c: Surface,
   w: number,
@@ -127,7 +160,7 @@ function paintMain(
   view: WatchedView,
   on: BroadcastPresentation,
 ): void {
-  const { kind, css, label, detail, effect } = on.theme;
+  const { kind, css, label, detail } = on.theme;
   const crowns = (inset: number, size: number) => {
     for (const x of [inset, 1 - inset]) drawCrown(c, [x * w, 0.45 * h], size * h, css);
   };
@@ -139,8 +172,7 @@ function paintMain(
     return;
   }
   const title = kind === 'matchball' ? detail : on.title;
-  const subtitle =
-    kind === 'matchball' ? label : kind === 'card' && on.theme.card ? effect || label : on.subtitle;
+  const subtitle = kind === 'matchball' ? label : on.subtitle;
   const line = [title, 0.48 * h, 0.49 * h, 0.76 * w] as const;
   paintLines(c, w, line, [subtitle, 0.81 * h, 0.14 * h, 0.8 * w], css);
   crowns(0.058, 0.42);

@@ -59,18 +59,19 @@ export function scoreboard(
   const match = view ?? {};
   const { kind, revealed, detail } = theme(match, moment);
   const concealed = concealCard || (kind === 'card' && !revealed);
+  const chips = (team: Side) => [
+    ...ceremonyChips(match, moment, revealed, team),
+    ...setPieceChips(match, moment, concealed, team),
+    ...sanctionChips(match, concealed, team),
+    ...(concealed || (moment?.kind === 'card' && moment.team === team)
+      ? []
+      : effectChips(match, team)),
+    ...keeperChips(match, team),
+  ];
   const side = (team: Side): ScoreboardSide => ({
     card: match.hands?.[team].some(({ used }) => !used) ?? false,
     president: !match.presidentUsed?.[team],
-    events: [
-      ...ceremonyChips(match, moment, revealed, team),
-      ...setPieceChips(match, moment, concealed, team),
-      ...sanctionChips(match, concealed, team),
-      ...(concealed || (moment?.kind === 'card' && moment.team === team)
-        ? []
-        : effectChips(match, team)),
-      ...keeperChips(match, team),
-    ].slice(0, MOST_CHIPS),
+    events: match.finished ? [] : chips(team).slice(0, MOST_CHIPS),
   });
   let center = formatTag(match);
   if (kind === 'replay') center = 'REPLAY';

@@ -4,6 +4,7 @@ import { holdTaps } from '#look';
 import { moveFocus } from '#shell';
 import { act } from './actions.ts';
 import { cue } from './cue.ts';
+import { drawDialog } from './dialogs/index.ts';
 import { announce } from './drawing/announce.ts';
 import { countUp } from './drawing/countUp.ts';
 import { finishMotion } from './drawing/finishMotion.ts';
@@ -15,7 +16,7 @@ import { readNews } from './drawing/readNews.ts';
 import { noteScrolls, restoreScrolls } from './drawing/scrolls.ts';
 import { frame } from './frame/frame.ts';
 import { goBack } from './navigation.ts';
-import { tellFailure } from './saving.ts';
+import { save } from './saving.ts';
 import { screenOf } from './screens/index.ts';
 import { newView, type ScreenKey, type Toast, type View } from './view.ts';
 
@@ -64,7 +65,6 @@ export function createCareerScreens() {
   function draw(): void {
     stale = false;
     if (!view || !host || !isOpen()) return;
-    tellFailure(view);
     announce(view);
     leadElsewhere(view);
     screenOf(view).seen?.(view);
@@ -74,13 +74,14 @@ export function createCareerScreens() {
     noteScrolls(host, view);
     const enters = view.screen !== view.last;
     view.last = view.screen;
+    const used = enters ? null : document.activeElement;
     paint();
     restoreScrolls(host, view);
     if (enters) holdTaps(host);
     screenOf(view).drawn?.(view, host);
     CarreiraFotos.fill(host);
     fitRows(host);
-    followFocus(host);
+    followFocus(host, used);
     countUp(host, view);
     clearTimeout(motionEnd);
     motionEnd = setTimeout(finishMotion, MOTION, host);
@@ -145,12 +146,16 @@ export function createCareerScreens() {
         if (moveFocus(host!, event)) event.preventDefault();
       });
     }
-    view ??= newView(career, { open: (screen) => open(view!.c, screen), close, later, callOff });
-    Object.assign(view, { c: career, screen, sheet: null, back: [] });
+    if (view?.c !== career) {
+      const reopen = (screen?: ScreenKey) => open(career, screen);
+      view = newView(career, { open: reopen, close, later, callOff });
+    }
+    Object.assign(view, { screen, sheet: null, back: [] });
+    save(view);
     host.hidden = false;
     document.body.classList.add('car-open');
     draw();
-    host.querySelector<HTMLElement>('[autofocus]')?.focus({ preventScroll: true });
+    host.querySelector<HTMLElement>('[data-focus]')?.focus({ preventScroll: true });
   }
 
   function close(): void {
@@ -189,8 +194,9 @@ export function createCareerScreens() {
 
 type Timer = ReturnType<typeof setTimeout> | undefined;
 
-/** A screen whose subject is gone makes way for another. */
+/** A dialog whose subject is gone closes, and such a screen makes way for another. */
 function leadElsewhere(view: View): void {
+  if (view.dialog && !drawDialog(view.c, view.dialog)) view.dialog = null;
   const instead = screenOf(view).instead?.(view.c, view);
   if (!instead) return;
   view.screen = instead;

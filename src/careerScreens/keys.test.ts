@@ -30,7 +30,10 @@ pageTest('keys alone lead from the menu to a match and back', async ({ page, sit
   await advance.press('Enter');
   await advance.getByText('Jogar', { exact: false }).first().waitFor();
   await page.keyboard.press('Enter');
-  await press(page, /Sobe com quem/, /^Jogar$/, /^Sortear carta/, /partida$/);
+  await press(page, /Sobe com quem/);
+  // What comes next takes over from what is gone.
+  await page.locator('[data-play="play"]:focus').press('Enter');
+  await press(page, /^Sortear carta/, /partida$/);
   await page.waitForSelector('body.is-playing');
   await page.keyboard.press('Escape');
   await press(page, /^Simular o restante/, /^Simular$/);

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { announce } from './drawing/announce.ts';
 import { goBack } from './navigation.ts';
 import { makeView, shell, tap, ways } from './view.fixture.ts';
 
@@ -38,4 +39,34 @@ test('the own club is its squad, any other its sheet', () => {
   expect(view).toMatchObject({ screen: 'time', club: 'OKR', back: ['central'] });
   tap(view, { 'data-club': view.c.user });
   expect(view).toMatchObject({ screen: 'elenco', club: 'OKR', back: ['central', 'time'] });
+});
+
+test('an announcement leads to what it tells of, and the next one waits until the user leaves that', () => {
+  const view = makeView();
+  const { c } = view;
+  const { nome } = c.world.teams.find(({ abbr }) => abbr === c.user)!.roster.ATA[0]!;
+  const deal = { nome, from: 'OKR', to: c.user, fee: 1, salary: 1, seasons: 1, swap: null };
+  c.show = [
+    { id: 's1', date: c.date, kind: 'titulo', comp: 'cup', season: 1 },
+    { id: 's2', date: c.date, kind: 'transfer', chega: true, ...deal },
+    { id: 's3', date: c.date, kind: 'temporada', season: 1 },
+  ];
+  const steps: [
+    marks: Parameters<typeof tap>[1] | null,
+    screen: string,
+    told: string | undefined,
+  ][] = [
+    [null, 'central', 'titulo'],
+    [{ 'data-nav': 'historia' }, 'historia', undefined],
+    [{ 'data-tab': 'hist:recordes' }, 'historia', undefined],
+    [{ 'data-nav': 'elenco' }, 'elenco', 'transfer'],
+    [{ 'data-player': nome }, 'perfil', undefined],
+    [{ 'data-nav': 'central' }, 'temporada', undefined],
+  ];
+  for (const [marks, screen, told] of steps) {
+    if (marks) tap(view, marks);
+    announce(view);
+    const item = view.dialog?.kind === 'anuncio' ? view.dialog.item.kind : undefined;
+    expect([view.screen, item]).toEqual([screen, told]);
+  }
 });

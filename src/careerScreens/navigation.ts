@@ -10,8 +10,10 @@ export function show(view: View, screen: ScreenKey): void {
   view.screen = screen;
 }
 
-/** Goes on to a screen, from which Back returns. */
+/** Goes on to a screen, from which Back returns. What lay over the last one stays behind. */
 export function goTo(view: View, screen: ScreenKey): void {
+  if (view.dialog?.kind === 'anuncio') view.asked = screen;
+  view.dialog = null;
   if (view.screen !== screen) view.back.push(view.screen);
   show(view, screen);
 }
@@ -53,7 +55,6 @@ function nav(view: View, place: string): void {
     return;
   }
   view.sheet = null;
-  view.dialog = null;
   if (place !== 'treino') view.tslot = null;
   if (Object.hasOwn(EXITS, place)) {
     EXITS[place]!(view);

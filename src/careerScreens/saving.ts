@@ -1,22 +1,14 @@
-import { Carreira } from '#carreira';
+import { find } from '#common';
 import type { Toast, View } from './view.ts';
 
-/**
- * Keeps the career on the device after whatever has changed it; answers whether it is there. A full
- * device costs the career its future, not its present.
- */
-export function save(view: View): boolean {
-  const saved = Carreira.save(view.c);
-  if (saved) view.saving = 'works';
-  else if (view.saving === 'works') view.saving = 'fails';
-  return saved;
-}
-
-/** Tells of a save that failed, before anything else that there is to tell. */
-export function tellFailure(view: View): void {
-  if (view.saving !== 'fails') return;
-  view.saving = 'told';
-  view.toast = { title: 'Não deu para salvar', text: 'Espaço do aparelho cheio', kind: 'bad' };
+/** Has the career kept on the device, once for all that a tap changes. */
+export function save(view: View): void {
+  if (view.unsaved) return;
+  view.unsaved = true;
+  queueMicrotask(() => {
+    view.unsaved = false;
+    find('GameShell')!.keepCareer(view.c);
+  });
 }
 
 /** After an operation of the career: keeps what it did and tells `done`, or tells why it did nothing. */

@@ -17,6 +17,8 @@ export const shell = {
   careerMatch: vi.fn(),
   tryoutMatch: vi.fn(),
   openMenu: vi.fn(),
+  keepCareer: vi.fn(),
+  gestao: vi.fn(() => null),
 };
 publish('GameShell', shell as unknown as GameShell);
 

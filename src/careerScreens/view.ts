@@ -62,10 +62,9 @@ export type Terms = Pick<
   | 'role'
 >;
 
-/** What the user looks at. It lives as long as the page, and never in a save. */
+/** What the user looks at in a career. It lives as long as that is in use, and never in a save. */
 export interface View {
-  /** The career on screen. */
-  c: CareerState;
+  readonly c: CareerState;
   screen: ScreenKey;
   /** The screens that Back returns to, the newest last. */
   back: ScreenKey[];
@@ -73,6 +72,8 @@ export interface View {
   visit: number;
   sheet: 'mais' | 'filtros' | null;
   dialog: Dialog | null;
+  /** The screen that an announcement has led to; the next one waits until he leaves it. */
+  asked: ScreenKey | null;
   toast: Toast | null;
   /** The Advance button has been pressed and the days are about to pass. */
   advancing: boolean;
@@ -115,8 +116,8 @@ export interface View {
   scrolls: Record<string, number>;
   /** The last value shown of each number that counts up. */
   counts: Record<string, number>;
-  /** Whether the device takes the career; a failure is told once. */
-  saving: 'works' | 'fails' | 'told';
+  /** Something has changed that the device doesn't have yet. */
+  unsaved: boolean;
 
   /** Leads back here from somewhere else in the game, and away. */
   open(screen?: ScreenKey): void;
@@ -139,6 +140,7 @@ export const newView = (
   visit: 0,
   sheet: null,
   dialog: null,
+  asked: null,
   toast: null,
   advancing: false,
   waiting: false,
@@ -162,6 +164,6 @@ export const newView = (
   returned: false,
   scrolls: {},
   counts: {},
-  saving: 'works',
+  unsaved: false,
   ...ways,
 });

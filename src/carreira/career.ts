@@ -61,6 +61,7 @@ export { history } from './history/overview.ts';
 export * as M from './market/index.ts';
 export * as N from './news/index.ts';
 export { type CreateOptions, create, migrate } from './saves/creation.ts';
+export { isCareer } from './saves/savedCareer.ts';
 export {
   clear,
   copySave,

@@ -4,6 +4,7 @@ export interface TextStore {
   /** Answers whether the value outlives this visit. On a full device the old one stays. */
   set(key: string, value: string): boolean;
   remove(key: string): void;
+  keys(): string[];
 }
 
 /** A store that is missing, forbidden or full costs permanence and never throws. */
@@ -39,6 +40,7 @@ export function textStore(device: () => Storage | undefined): TextStore {
         return false;
       }
     },
+    keys: () => Object.keys(open() ?? Object.fromEntries(memory)),
     remove(key) {
       memory.delete(key);
       try {

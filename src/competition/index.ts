@@ -3,12 +3,13 @@
  * import * as Competition from '#competition';
  */
 export { boardGoal, careerAfterMatch, dismissalOffers, placeVerdict } from './career/board.ts';
-export type {
-  BoardGoal,
-  Campaign,
-  CareerV1State,
-  DevelopmentLine,
-  HistoryEntry,
+export {
+  type BoardGoal,
+  type Campaign,
+  type CareerV1State,
+  campaign,
+  type DevelopmentLine,
+  type HistoryEntry,
 } from './career/campaign.ts';
 export {
   type CareerOptions,
@@ -20,6 +21,7 @@ export { applyDevelopment, developSeason } from './career/development.ts';
 export { type CupOptions, cupTables, newCup } from './cup.ts';
 export { advance, type Batch, currentBatch, userFixture } from './edition.ts';
 export { allFixtures, findFixture, involves, isPlayed, loserOf, winnerOf } from './fixtures.ts';
+export { type GoalKind, goalNote } from './goals.ts';
 export { leagueFinalOrder, leagueTable, newLeague } from './league.ts';
 export {
   type Lineup,
@@ -45,6 +47,6 @@ export type {
 export { type BatchOptions, record, simulateBatch } from './results.ts';
 export { roundRobin } from './schedule.ts';
 export { type StandingRow, type TableOptions, table } from './standings.ts';
-export { clear, load, save, storedEdition } from './store.ts';
+export { clear, isStored, load, save, storedEdition } from './store.ts';
 export { FALLBACK, FORMATIONS, type FormationId, formationOf, RULES } from './tables.ts';
 export type * from './types.ts';

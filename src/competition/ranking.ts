@@ -1,6 +1,7 @@
 import { athleteKey } from '#clubs';
 import { compareTexts } from '#common';
 import { allFixtures, loserOf } from './fixtures.ts';
+import { goalNote } from './goals.ts';
 import { leagueTable } from './league.ts';
 import type { Edition, LeagueEdition } from './records.ts';
 
@@ -11,12 +12,12 @@ export interface ScorerTotal {
   goals: number;
 }
 
-/** Who scored most, presidents left out. */
+/** Who scored most. */
 export function scorers(edition: Edition): ScorerTotal[] {
   const totals = new Map<string, ScorerTotal>();
   const goals = allFixtures(edition).flatMap(({ result }) => result?.scorers ?? []);
   for (const { team, name, points, how } of goals) {
-    if (how === 'presidente') continue;
+    if (goalNote(how)) continue;
     const key = athleteKey(team, name);
     const total = totals.get(key) ?? { team, name, goals: 0 };
     total.goals += points;

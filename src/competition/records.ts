@@ -1,11 +1,17 @@
 import * as v from 'valibot';
+import { GOAL_KINDS } from './goals.ts';
 
 /*
  * The records that saves hold. Clubs are named by their abbreviations.
  */
 
 const side = v.picklist([0, 1]);
-const pair = v.tuple([v.number(), v.number()]);
+const count = v.pipe(v.number(), v.safeInteger(), v.minValue(0));
+const pair = v.tuple([count, count]);
+/** Unsigned 32 bits. */
+export const seed = v.pipe(count, v.maxValue(0xffff_ffff));
+/** From 1. */
+export const season = v.pipe(count, v.minValue(1), v.maxValue(999));
 export const names = v.array(v.string());
 
 const fixtureResult = v.object({
@@ -19,8 +25,8 @@ const fixtureResult = v.object({
     v.object({
       team: v.string(),
       name: v.string(),
-      points: v.number(),
-      how: v.picklist(['jogo', 'presidente', 'matchball']),
+      points: count,
+      how: v.picklist(GOAL_KINDS),
     }),
   ),
   /** Who took the field. */
@@ -50,10 +56,9 @@ const games = v.array(fixture);
 
 const anyEdition = {
   v: v.literal(1),
-  /** Unsigned 32 bits: draws the schedule and every simulated match. */
-  seed: v.number(),
-  /** From 1. */
-  season: v.number(),
+  /** Draws the schedule and every simulated match. */
+  seed,
+  season,
   user: v.nullable(v.string()),
   /** In the register's order. */
   teams: names,

@@ -23,6 +23,7 @@ function holdsTogether(record: Edition): boolean {
     (current === 0 || seedsFit(record)) &&
     stages.slice(0, current + 1).every((games, i) => games.length === sizes[i]) &&
     stages.slice(0, current).flat().every(isPlayed) &&
+    rounds.every((games, i) => games.every(({ round }) => round === i + 1)) &&
     stages.flat().every(({ home, away }) => teams.includes(home) && teams.includes(away))
   );
 }
@@ -50,9 +51,10 @@ const SAVES = {
 type Kind = keyof typeof SAVES;
 type Saved<K extends Kind> = v.InferOutput<(typeof SAVES)[K]['schema']>;
 
-/** Answers whether the record is on the device. */
+/** Answers whether the record is on the device. One that couldn't be read again replaces none. */
 export function save<K extends Kind>(kind: K, record: Saved<K>): boolean {
-  const { key } = SAVES[kind];
+  const { key, schema } = SAVES[kind];
+  if (!v.is(schema, record)) return false;
   const text = JSON.stringify(record);
   return store.set(key, text) && store.get(key) === text;
 }
@@ -63,5 +65,8 @@ export function load<K extends Kind>(kind: K): Saved<K> | null {
   const content = v.safeParse(v.pipe(v.string(), v.parseJson(), schema), store.get(key));
   return content.success ? (content.output as Saved<K>) : null;
 }
+
+/** Whether there is a record, also one that can't be read any more. */
+export const isStored = (kind: Kind): boolean => store.get(SAVES[kind].key) !== null;
 
 export const clear = (kind: Kind): void => store.remove(SAVES[kind].key);

@@ -1,5 +1,6 @@
 import type { Position } from '#clubs';
 import type { AthleteStats, Pair, Side, TeamTotals } from '#engine';
+import type { GoalKind } from './goals.ts';
 
 /** What a match is for. */
 export type MatchContext =
@@ -7,9 +8,7 @@ export type MatchContext =
   | { kind: 'league' | 'career'; fixture: string }
   | { kind: 'tryout'; id: string };
 
-export type GoalKind = 'jogo' | 'presidente' | 'matchball';
-
-/** A goal with a named scorer. */
+/** A goal, and whose it was. */
 export interface ScorerLine {
   /** Abbreviation of the club that got the points. */
   team: string;
@@ -22,7 +21,6 @@ export interface ScorerLine {
   /** Regulation seconds of a goal on the pitch. */
   clock?: number;
   assist?: string | null;
-  own?: boolean;
 }
 
 /** What is known of every match, simulated or played in the arena. */
@@ -75,7 +73,8 @@ export interface TimelineEntry {
   /** Points of a goal. */
   pts: number | null;
   assist: string | null;
-  how: 'presidente' | null;
+  /** Of a goal that is no athlete's of the club. */
+  how: 'presidente' | 'contra' | 'reverso' | null;
 }
 
 export interface MatchInjury {

@@ -1,9 +1,9 @@
 import { expect } from 'vitest';
 import { caller, pageTest } from '#testing';
-import type * as fixture from './course.fixture.ts';
-import { course } from './course.fixture.ts';
+import type * as fixture from './course.page.ts';
+import { course } from './course.page.ts';
 
-const inPage = caller<typeof fixture>(new URL('./course.fixture.ts', import.meta.url));
+const inPage = caller<typeof fixture>(new URL('./course.page.ts', import.meta.url));
 
 pageTest('a match goes the same way in a browser of another make', async ({ page, site }) => {
   for (const seed of [1, 2]) {

@@ -43,7 +43,7 @@ export function moveFocus(host: HTMLElement, event: KeyboardEvent): boolean {
     (control) => control.checkVisibility() && !control.closest('[inert]'),
   );
   if (from === host) {
-    const first = controls.find(({ autofocus }) => autofocus) ?? controls[0];
+    const first = controls.find((control) => control.matches('[data-focus]')) ?? controls[0];
     first?.focus();
     return first !== undefined;
   }

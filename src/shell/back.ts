@@ -25,7 +25,7 @@ function goBack(shell: Shell, pause: () => void): boolean {
   } else if (careerIsOpen()) {
     attempt('CarreiraUI', (career) => career.back());
   } else if (frame.screen === null) {
-    if (!matchGoesOn(shell)) return false;
+    if (!matchGoesOn(shell)) return shell.app.skipClosing();
     pause();
   } else if (['menu', 'splash', 'error'].includes(frame.screen)) {
     return false;

@@ -3,7 +3,7 @@ import { loadManagement } from '#clubs';
 import type { Pair } from '#engine';
 import { errorScreen, loadingScreen } from '#look';
 import { messageOf } from './boxes.ts';
-import { storedCareer } from './career/career.ts';
+import { storedCareer } from './career/inUse.ts';
 import { opponentOf, storedLeague } from './league/userLeague.ts';
 import type { Shell } from './shell.ts';
 
@@ -33,7 +33,8 @@ export async function boot(shell: Shell, menu: () => void): Promise<void> {
 
 function nextPairing(shell: Shell): Pair<string> {
   const { app, friendly } = shell;
-  const career = storedCareer(shell);
+  shell.career = storedCareer(shell);
+  const { career } = shell;
   const match = career && Carreira.nextUserMatch(career);
   if (match) return [career.user, match.opp];
   const league = storedLeague(app.data()!);

@@ -30,7 +30,7 @@ export const confirmBox = (
   box(
     texts,
     html`
-      <button class="button" autofocus @click=${cancel}>Cancelar</button>
+      <button class="button" data-focus @click=${cancel}>Cancelar</button>
       <button class="button primary" @click=${confirm}>${ok}</button>
     `,
   );
@@ -39,7 +39,7 @@ export const confirmBox = (
 export const noticeBox = (title: string, text: string, leave: () => void): TemplateResult =>
   box(
     { title, text },
-    html`<button class="button primary" autofocus @click=${leave}>Voltar</button>`,
+    html`<button class="button primary" data-focus @click=${leave}>Voltar</button>`,
   );
 
 /** What a screen says about a failure. */

@@ -32,6 +32,7 @@ export class Frame {
     this.#host = host;
     host.role = 'region';
     host.tabIndex = -1;
+    this.#notices.className = 'notices';
     this.#notices.role = 'status';
     host.after(this.#notices);
   }
@@ -50,7 +51,8 @@ export class Frame {
     }
     holdTaps(this.#host);
     rememberPlace(name);
-    const focus = this.#host.querySelector<HTMLElement>('[autofocus]');
+    // With "autofocus" the browser would choose as well, and say in the console that it came too late.
+    const focus = this.#host.querySelector<HTMLElement>('[data-focus]');
     (focus ?? this.#host.querySelector<HTMLElement>('button, a'))?.focus({ preventScroll: true });
   }
 

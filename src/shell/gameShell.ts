@@ -1,20 +1,24 @@
 import './shell.css';
+import type { CareerState } from '#carreira';
 import { attempt, find } from '#common';
 import { errorScreen } from '#look';
 import { moveFocus } from './arrowKeys.ts';
 import { answerBack } from './back.ts';
 import { boot } from './boot.ts';
-import { openCareer, pickCareerClub, storedCareer } from './career/career.ts';
+import { openCareer } from './career/career.ts';
 import {
   type CareerMatch,
   careerMatch,
   type TryoutMatch,
   tryoutMatch,
 } from './career/careerMatch.ts';
+import { storedCareer } from './career/inUse.ts';
+import { pickCareerClub } from './career/newCareer.ts';
 import { openSaves } from './career/saves.ts';
 import { formationsFor } from './formations.ts';
 import { Frame } from './frame.ts';
 import { lastFriendly, openFriendly } from './friendly.ts';
+import { keep } from './keep.ts';
 import { FIRST_VIEW } from './league/hubScreen.ts';
 import { openLeague } from './league/league.ts';
 import { storedLeague } from './league/userLeague.ts';
@@ -41,7 +45,7 @@ export function createGameShell(host: HTMLElement) {
     friendly: lastFriendly(),
     pending: null,
     management: null,
-    unsaved: false,
+    unsaved: new Set(),
   };
   const { app, frame } = shell;
 
@@ -98,6 +102,11 @@ export function createGameShell(host: HTMLElement) {
     careerMatch: (match: CareerMatch) => careerMatch(shell, match),
     tryoutMatch: (match: TryoutMatch) => tryoutMatch(shell, match),
     pickCareerClub: () => pickCareerClub(shell, menu),
+    /** Whoever changes a career says so here: it is the one in use from then on. */
+    keepCareer(career: CareerState) {
+      shell.career = career;
+      keep(shell, 'career');
+    },
     gestao: () => shell.management,
   });
 }

@@ -1,9 +1,41 @@
+import { Carreira } from '#carreira';
+import * as Competition from '#competition';
 import type { Shell } from './shell.ts';
 
-/** A full device costs a competition its future, not its present; that is told once. */
-export function tellUnsaved(shell: Shell, saved: boolean): void {
-  if (!saved && !shell.unsaved) {
-    shell.frame.notify('Não deu para salvar', 'Espaço do aparelho cheio');
+/** What goes on from visit to visit. Each answers whether the device has it as it is now. */
+const KEPT = {
+  career: ({ career }: Shell): boolean => career === null || Carreira.save(career),
+  league: ({ league }: Shell): boolean => league === null || Competition.save('league', league),
+};
+export type Kept = keyof typeof KEPT;
+
+const FAILED = 'Não deu para salvar';
+/** What a full device says, or one that takes nothing from us. */
+export const REFUSED = [FAILED, 'Espaço do aparelho cheio'] as const;
+/** What has gone wrong in a career must not take the place of its last good save. */
+const SPOILT = [FAILED, 'Vale o último save desta carreira'] as const;
+
+/** Has the device take what has changed. What it refuses goes on in memory, and the user is told once. */
+export function keep(shell: Shell, what: Kept): boolean {
+  const { frame, unsaved, career } = shell;
+  const saved = KEPT[what](shell);
+  if (!saved && unsaved.size === 0) {
+    const isSpoilt = what === 'career' && !Carreira.isCareer(career);
+    const [title, text] = isSpoilt ? SPOILT : REFUSED;
+    frame.notify(title, text);
   }
-  shell.unsaved = !saved;
+  if (saved) unsaved.delete(what);
+  else unsaved.add(what);
+  return saved;
+}
+
+/** Tries again what the device has refused; there may be room now. */
+export function keepRest(shell: Shell): void {
+  const refused = [...shell.unsaved];
+  // Whoever has made room for it wants to know when that wasn't enough.
+  shell.unsaved.clear();
+  for (const what of refused) keep(shell, what);
+  if (refused.length > 0 && shell.unsaved.size === 0) {
+    shell.frame.notify('Tudo salvo', 'O que você jogou está no aparelho');
+  }
 }

@@ -24,6 +24,9 @@ export interface MatchLaunch {
   /** Over the match's introduction. */
   label: string;
   context: MatchContext;
+  /** Takes the result the moment that the match is decided. */
+  onResult?(result: ArenaResult): void;
+  /** Where the user goes once he has seen how it ended. */
   onEnd(result: ArenaResult): void;
   /** Where the user goes when there is no result. */
   onQuit(): void;
@@ -78,7 +81,7 @@ async function introduce(
 
 /** Starts a match on the arena that is prepared. */
 export function startMatch(shell: Shell, launch: MatchLaunch): void {
-  const { mode, cards, plan, data, career, context } = launch;
+  const { mode, cards, plan, data, career, context, onResult } = launch;
   shell.app.start({
     mode,
     cards,
@@ -86,6 +89,7 @@ export function startMatch(shell: Shell, launch: MatchLaunch): void {
     data,
     career,
     context,
+    onResult,
     onEnd(result) {
       shell.pending = null;
       launch.onEnd(result);

@@ -3,7 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
 import { clubLabel } from '#clubs';
 import { inNativeShell } from '#common';
-import { currentBatch } from '#competition';
+import { currentBatch, isStored } from '#competition';
 import { brand, credit, icons } from '#look';
 import { openHelp } from './help.ts';
 import type { UserLeague } from './league/userLeague.ts';
@@ -26,7 +26,7 @@ export const menuScreen = (
     <div class="body">
       <h1 class="headline">${brand}</h1>
       <nav class="list menu" aria-label="Modos de jogo">
-        <button class="row ${career ? 'saved' : ''}" autofocus @click=${exits.career}>
+        <button class="row ${career ? 'saved' : ''}" data-focus @click=${exits.career}>
           <span class="grow"><strong>Carreira</strong><small>${careerLine(career)}</small></span>
           ${career ? crest({ abbr: career.user }) : nothing} ${icons.arrow}
         </button>
@@ -51,8 +51,10 @@ export const menuScreen = (
   </section>
 `;
 
+const DAMAGED = 'O save está danificado';
+
 function careerLine(career: CareerState | null): string {
-  if (!career) return 'Escolha um clube';
+  if (!career) return Carreira.saveSlots().length > 0 ? DAMAGED : 'Escolha um clube';
   const { user, phase, season, comp } = career;
   if (phase === 'fired') return `${Carreira.teamName(career, user)} · demitido`;
   const competition = comp.kind === 'cup' ? 'Tolvar Cup' : 'Liga';
@@ -60,7 +62,7 @@ function careerLine(career: CareerState | null): string {
 }
 
 function leagueLine(league: UserLeague | null): string {
-  if (!league) return '10 clubes, turno único e playoffs';
+  if (!league) return isStored('league') ? DAMAGED : '10 clubes, turno único e playoffs';
   if (league.champion) return `Campeão: ${clubLabel(league.champion)}`;
   return `${clubLabel(league.user)} · ${currentBatch(league)?.label ?? ''}`;
 }

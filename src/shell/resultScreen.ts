@@ -1,8 +1,7 @@
 import './result.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { CARD_FACES } from '#broadcast';
 import { clubLabel } from '#clubs';
-import type { MatchResult } from '#competition';
+import { goalNote, type MatchResult } from '#competition';
 import { icons } from '#look';
 import { duel } from './duel.ts';
 
@@ -55,34 +54,13 @@ function decisionText({ shootout, conclusion }: MatchResult): string {
   return conclusion === 'matchball' ? 'Decidido no Match Ball' : '';
 }
 
-interface Goal {
-  by: string;
-  points: number;
-}
-
-/** A club's goals; those on the pitch that nobody scored come last. */
-function goalsOf(result: MatchResult, abbr: string): Goal[] {
-  const named = result.scorers
-    .filter(({ team }) => team === abbr)
-    .map(({ name, how, points }) => {
-      return { by: how === 'presidente' ? `${name} (presidente)` : name, points };
-    });
-  if (!('timeline' in result)) return named;
-  const moments = result.timeline.filter(({ team }) => team === abbr);
-  const gift = moments.some(({ card }) => card === 'penalti-reverso')
-    ? CARD_FACES['penalti-reverso'].label
-    : 'Gol contra';
-  const others = moments
-    .filter(({ k, who }) => k === 'goal' && !who)
-    .map(({ pts }) => ({ by: gift, points: pts ?? 1 }));
-  return [...named, ...others];
-}
-
-/** Every scorer once, with his points, in the order of the first goals. */
-function goalList(result: MatchResult, abbr: string) {
+/** Everybody once, with his points, in the order of the first goals. */
+function goalList({ scorers }: MatchResult, abbr: string) {
   const points = new Map<string, number>();
-  for (const goal of goalsOf(result, abbr)) {
-    points.set(goal.by, (points.get(goal.by) ?? 0) + goal.points);
+  for (const goal of scorers.filter(({ team }) => team === abbr)) {
+    const note = goalNote(goal.how);
+    const by = note ? `${goal.name} (${note})` : goal.name;
+    points.set(by, (points.get(by) ?? 0) + goal.points);
   }
   const lines = [...points];
   if (lines.length === 0) return html`<p class="quiet">Sem gols</p>`;
@@ -98,7 +76,7 @@ function goalList(result: MatchResult, abbr: string) {
 }
 
 const actionButton = ({ label, run, primary = false }: ResultAction, i: number) => html`
-  <button class="button ${primary ? 'primary' : ''}" ?autofocus=${i === 0} @click=${run}>
+  <button class="button ${primary ? 'primary' : ''}" ?data-focus=${i === 0} @click=${run}>
     ${label} ${primary ? icons.arrow : nothing}
   </button>
 `;

@@ -3,6 +3,7 @@ import type { Management } from '#clubs';
 import type { Pair } from '#engine';
 import type { VelboApp } from '#match';
 import type { Frame } from './frame.ts';
+import type { Kept } from './keep.ts';
 import type { MatchLaunch } from './launch.ts';
 import type { HubView } from './league/hubScreen.ts';
 import type { UserLeague } from './league/userLeague.ts';
@@ -12,6 +13,10 @@ export interface Shell {
   readonly frame: Frame;
   /** The match screen, which lies underneath. */
   readonly app: VelboApp;
+  /**
+   * The career that is played: the only one in memory. Its screens show it, and its slot on the device
+   * is the one in use.
+   */
   career: CareerState | null;
   league: UserLeague | null;
   hub: HubView;
@@ -21,8 +26,8 @@ export interface Shell {
   pending: MatchLaunch | null;
   /** The clubs' presidents and coaches, once their file is read. */
   management: Management | null;
-  /** What was to be saved last didn't fit on the device, and the user knows. */
-  unsaved: boolean;
+  /** What the device has refused to take as it is now; the user knows. */
+  readonly unsaved: Set<Kept>;
 }
 
 /** A match is on screen and has not reached its final whistle. */

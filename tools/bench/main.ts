@@ -1,5 +1,5 @@
 /*
- * Every other file of this folder is a subject and exports `benchmarks`.
+ * Every other file of this folder is a subject and exports `benchmarks`, but for `*.page.ts`.
  * npm run bench -- competition    # this subject only
  */
 import { readdirSync } from 'node:fs';
@@ -51,7 +51,7 @@ register(`data:text/javascript,${encodeURIComponent(WITHOUT_STYLES)}`);
 
 const subjects = readdirSync(new URL('.', import.meta.url))
   .map((file) => basename(file, '.ts'))
-  .filter((subject) => subject !== 'main');
+  .filter((subject) => subject !== 'main' && !subject.endsWith('.page'));
 const [wanted] = process.argv.slice(2);
 if (wanted && !subjects.includes(wanted)) {
   console.error(`No "${wanted}" here; there are: ${subjects.join(', ')}`);

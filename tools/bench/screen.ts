@@ -1,30 +1,7 @@
-import { fileURLToPath } from 'node:url';
 import type { CareerState } from '#carreira';
 import { playUntil } from '../../src/carreira/player.fixture.ts';
-import { inPage } from '../testing/browser.ts';
+import { DRAW_NOTHING, inPage } from '../testing/browser.ts';
 import type { RemoteBenchmark } from './main.ts';
-
-const served = (path: string) => `/@fs${fileURLToPath(new URL(path, import.meta.url))}`;
-
-/** The match screen with its arena and television; the debug overlay's place hands out the session. */
-const PROGRAM = `
-  import { publish } from '${served('../../src/common/index.ts')}';
-  import { TolvarBroadcast } from '${served('../../src/broadcast/index.ts')}';
-  import { createVelboApp } from '${served('../../src/match/screen/velboApp.ts')}';
-  function setUp() {
-    publish('VelboDebug', { on: true, draw: (view, renderer, session) => { globalThis.session = session; } });
-    publish('TolvarBroadcast', TolvarBroadcast);
-    globalThis.app = createVelboApp(document.getElementById('match'));
-    document.body.classList.remove('shell-open');
-    for (const id of ['zt-intro', 'shell']) document.getElementById(id)?.remove();
-  }
-  export const PROGRAM = [{ name: 'VelboApp', essential: true, setUp }];`;
-
-/** Has no time go into drawing, which is the graphics card's work. */
-const DRAW_NOTHING = `
-  for (const draw of ['drawElements', 'drawArrays', 'drawElementsInstanced', 'drawArraysInstanced']) {
-    WebGL2RenderingContext.prototype[draw] = () => {};
-  }`;
 
 /** Times each frame until its picture stands. */
 const TIME_FRAMES = `
@@ -46,7 +23,7 @@ const PATIENCE = { timeout: 120_000 };
 
 /** Of a match in the plain arena ("current") or in the modelled hall ("blender"). */
 const frameTimes = (arena: 'current' | 'blender', { drawn = false, frames = 300 } = {}) =>
-  inPage(PROGRAM, async (page, open) => {
+  inPage(new URL('match.page.ts', import.meta.url), async (page, open) => {
     await page.setViewportSize({ width: 844, height: 390 });
     await page.addInitScript(drawn ? TIME_FRAMES : DRAW_NOTHING + TIME_FRAMES);
     if (arena === 'current') await page.route('**/asset-status.json', (route) => route.abort());
@@ -62,17 +39,6 @@ const frameTimes = (arena: 'current' | 'blender', { drawn = false, frames = 300 
     return page.evaluate<number[]>('frameTimes');
   });
 
-/** The career's screens alone. */
-const CAREER = `
-  import { publish } from '${served('../../src/common/index.ts')}';
-  import { createCareerScreens } from '${served('../../src/careerScreens/index.ts')}';
-  function setUp() {
-    publish('GameShell', { gestao: () => null, formationsFor: () => ({}) });
-    globalThis.screens = createCareerScreens();
-    for (const id of ['zt-intro', 'shell']) document.getElementById(id)?.remove();
-  }
-  export const PROGRAM = [{ name: 'CarreiraUI', essential: false, setUp }];`;
-
 /** Draws a screen anew, and has the page lay it out. */
 const REDRAW = `
   const times = [];
@@ -85,7 +51,7 @@ const REDRAW = `
   times;`;
 
 const redrawTimes = (screen: string, career: CareerState) =>
-  inPage(CAREER, async (page, open) => {
+  inPage(new URL('career.page.ts', import.meta.url), async (page, open) => {
     await open();
     await page.waitForFunction('globalThis.screens');
     await page.evaluate(`screens.open(${JSON.stringify(career)}, '${screen}')`);

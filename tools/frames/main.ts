@@ -6,11 +6,12 @@
  */
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
 import sharp from 'sharp';
-import { BARE_PAGE, launchBrowser, serve } from '../testing/browser.ts';
-import type { Frame, Take } from './film.ts';
+import { launchBrowser } from '../testing/browser.ts';
+import { caller } from '../testing/caller.ts';
+import { serve } from '../testing/site.ts';
+import type * as camera from './film.page.ts';
 
 const { positionals, values } = parseArgs({
   allowPositionals: true,
@@ -35,7 +36,7 @@ const { positionals, values } = parseArgs({
 });
 
 const [width = 0, height = 0] = values.size.split('x').map(Number);
-const take: Take = {
+const take: camera.Take = {
   subject: positionals[0] ?? 'shot',
   where: Object.fromEntries(values.where.map((condition) => condition.split('='))),
   skip: Number(values.skip),
@@ -45,22 +46,19 @@ const take: Take = {
   to: Number(values.to),
   count: Number(values.count),
   pin: values.pin === 'none' ? null : values.pin.split(',').map(Number),
-  at: values.at as Take['at'],
+  at: values.at as camera.Take['at'],
   width,
   height,
 };
 
-async function film(): Promise<Frame[]> {
+async function film(): Promise<camera.Frame[]> {
   const { site, close } = await serve();
   const browser = await launchBrowser();
   try {
     const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
     page.on('pageerror', (error) => console.error(error));
-    await page.goto(site + BARE_PAGE);
-    const module = `/@fs${fileURLToPath(new URL('film.ts', import.meta.url))}`;
-    return await page.evaluate<Frame[]>(
-      `import('${module}').then(({ film }) => film(${JSON.stringify(take)}))`,
-    );
+    const inPage = caller<typeof camera>(new URL('film.page.ts', import.meta.url));
+    return await inPage(page, site, 'film', take);
   } finally {
     await browser.close();
     await close();
@@ -71,7 +69,7 @@ const label = (time: number): Buffer =>
   Buffer.from(`<svg width="80" height="20"><rect width="80" height="20" fill="#000a"/>
     <text x="6" y="15" font-family="sans-serif" font-size="13" fill="#fff">${time.toFixed(3)} s</text></svg>`);
 
-function sheet(frames: readonly Frame[]): Promise<unknown> {
+function sheet(frames: readonly camera.Frame[]): Promise<unknown> {
   const columns = Math.min(Number(values.columns), frames.length);
   const rows = Math.ceil(frames.length / columns);
   const pieces = frames.flatMap(({ time, image }, i) => {

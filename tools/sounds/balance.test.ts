@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { caller, pageTest } from '#testing';
 import { loudness } from './loudness.ts';
-import type * as fixture from './mix.fixture.ts';
+import type * as fixture from './mix.page.ts';
 import { draw, silence } from './signal.ts';
 
-const inPage = caller<typeof fixture>(new URL('./mix.fixture.ts', import.meta.url));
+const inPage = caller<typeof fixture>(new URL('./mix.page.ts', import.meta.url));
 
 test('loudness is what the recommendation says of its test tone', () => {
   const tone = draw(1, (t) => Math.sin(2 * Math.PI * 997 * t));

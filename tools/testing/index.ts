@@ -1,10 +1,14 @@
 import type { Browser, Page } from 'playwright-core';
 import { inject, test } from 'vitest';
-import { launchBrowser } from './browser.ts';
+import { DRAW_NOTHING, launchBrowser } from './browser.ts';
 
-export { APP_PAGE } from './browser.ts';
+export { APP_PAGE, launchBrowser, replaceProgram } from './browser.ts';
 export { caller } from './caller.ts';
 export { inProcesses } from './processes.ts';
+export { serveBuilt } from './site.ts';
+
+/** The whole game, but its arena draws nothing. */
+export const STILL_GAME = new URL('still.page.ts', import.meta.url);
 
 /** Milliseconds that a page may take for one thing; a busy machine needs many. */
 const PATIENCE = 120_000;
@@ -23,7 +27,10 @@ const withPage = test.extend<Fixtures>({
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures off the pattern.
     async ({}, use) => {
       const browser = await launchBrowser();
-      browser.on('context', (context) => context.setDefaultTimeout(PATIENCE));
+      browser.on('context', (context) => {
+        context.setDefaultTimeout(PATIENCE);
+        void context.addInitScript(DRAW_NOTHING);
+      });
       await use(browser);
       await browser.close();
     },
@@ -36,5 +43,5 @@ const withPage = test.extend<Fixtures>({
   },
 });
 
-/** A test in a real browser, which the tests of a file share. */
+/** A test in a real browser, which the tests of a file share; its 3D stays undrawn. */
 export const pageTest = inject('site') ? withPage : withPage.skip;

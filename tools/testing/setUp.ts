@@ -1,6 +1,6 @@
 import type { TestProject } from 'vitest/node';
-import { serve } from './browser.ts';
 import { findChromium } from './chromium.ts';
+import { serve } from './site.ts';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -9,7 +9,7 @@ declare module 'vitest' {
   }
 }
 
-/** One server for all page tests: each source file is compiled once. */
+/** One server for all page tests: the game is built once. */
 export default async function setUp({ provide }: TestProject) {
   if (!findChromium() && process.env.CI !== 'true') {
     console.log('No Chromium on PATH or in CHROMIUM: the tests that need a page are skipped.');

@@ -11,6 +11,7 @@ import {
 } from 'three';
 import type { MatchView, ViewPlayer } from '#engine';
 import { controlled } from './controlled.ts';
+import { AIDS } from './photo.ts';
 import type { ArenaScene } from './scene.ts';
 import { LAYER, sceneX, sceneZ } from './space.ts';
 
@@ -42,6 +43,7 @@ export class Markers {
       new Mesh(new CylinderGeometry(0.03, 0.03, 1, 8).translate(0, 0.5, 0), penalty),
     );
     scene.add(this.aimRing);
+    for (const part of this.aimRing.children) part.layers.set(AIDS);
   }
 
   private ink(name: string, color: number, opacity: number): MeshBasicMaterial {
@@ -51,6 +53,7 @@ export class Markers {
 
   private mark(shape: BufferGeometry, material: MeshBasicMaterial): Mesh {
     const mesh = new Mesh(shape, material);
+    mesh.layers.set(AIDS);
     this.scene.add(mesh);
     return mesh;
   }

@@ -2,6 +2,7 @@ import { type CanvasTexture, Sprite, SpriteMaterial } from 'three';
 import { clamp } from '#common';
 import type { MatchView, ViewPlayer } from '#engine';
 import { FONTS } from '#look';
+import { AIDS } from './photo.ts';
 import type { ArenaScene } from './scene.ts';
 import { pixelSize } from './space.ts';
 
@@ -75,6 +76,7 @@ export class NameTag {
     this.sprite.center.set(0.5, 0);
     this.sprite.renderOrder = 20;
     this.sprite.visible = false;
+    this.sprite.layers.set(AIDS);
     scene.add(this.sprite);
   }
 

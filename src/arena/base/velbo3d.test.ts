@@ -1,8 +1,8 @@
 import { expect } from 'vitest';
 import { caller, pageTest } from '#testing';
-import type * as fixture from './velbo3d.fixture.ts';
+import type * as fixture from './velbo3d.page.ts';
 
-const inPage = caller<typeof fixture>(new URL('./velbo3d.fixture.ts', import.meta.url));
+const inPage = caller<typeof fixture>(new URL('./velbo3d.page.ts', import.meta.url));
 
 pageTest('fourteen athletes and a full arena take under 150 draw calls', async ({ page, site }) => {
   const { calls, athletes } = await inPage(page, site, 'frame');

@@ -2,6 +2,7 @@ import {
   ACESFilmicToneMapping,
   Fog,
   type Group,
+  type Object3D,
   PerspectiveCamera,
   Vector3,
   type WebGLRenderer,
@@ -33,6 +34,7 @@ import { type ArenaLights, addLights, EXPOSURE } from './lights.ts';
 import { Markers } from './markers.ts';
 import type { ModelSource } from './modelAthletes/index.ts';
 import { alturaDoNome, NameTag, named } from './nameTag.ts';
+import { AIDS, drawPhoto } from './photo.ts';
 import { buildField } from './pitch.ts';
 import { ArenaScene } from './scene.ts';
 import { sceneX, sceneZ } from './space.ts';
@@ -79,6 +81,8 @@ export class Velbo3D {
   /** What is presented on top of the match, and how the match stands meanwhile. */
   tolvarMoment: CeremonyMoment | null = null;
   tolvarLiveView: WatchedView | null = null;
+  /** Called once, while the canvas holds a photo of the next frame's play. */
+  photographer: (() => void) | null = null;
 
   // Built in the second phase.
   lights!: ArenaLights;
@@ -110,6 +114,7 @@ export class Velbo3D {
     this.mode = options.mode ?? 'tv';
     this.lightweight = options.lightweight ?? isTouchDevice();
     this.renderer = openBackend(canvas);
+    this.camera.layers.enable(AIDS);
     this.renderer.setClearColor(NIGHT);
     this.renderer.toneMapping = ACESFilmicToneMapping;
     this.renderer.toneMappingExposure = EXPOSURE;
@@ -123,8 +128,11 @@ export class Velbo3D {
   }
 
   /** Makes the arena's shaders while the page goes on; its first frame would stand still for them. */
-  compile(): Promise<unknown> {
-    return this.renderer.compileAsync(this.scene, this.camera);
+  async compile(part: Object3D = this.scene): Promise<void> {
+    const { renderer, scene, camera } = this;
+    // Asked for more than the browser can do, the 3D library complains in the console.
+    const aside = renderer.extensions.has('KHR_parallel_shader_compile');
+    await renderer[aside ? 'compileAsync' : 'compile'](part, camera, scene);
   }
 
   private async openModels({ loader, athlete, ball }: ModelSource): Promise<void> {
@@ -230,9 +238,11 @@ export class Velbo3D {
     this.stadium.boards.nameEnds(view);
     this.stadium.boards.show(this.liveView(view), moment);
     this.mood.update(view.stage, events, this.initial, step);
+    const { initial } = this;
+    // Ball and name plate are sized by where it stands now: a match at rest isn't drawn again.
+    this.updateCamera(view, step, scene);
     this.placeAthletes(view, step, scene);
-    const hands = this.figures.holdingHands(view);
-    this.ball.update(view, hands, this.camera.position, this.initial, step);
+    this.placeBall(view, step, initial);
     this.ball.root.visible = this.ball.shadow.visible = scene?.cast?.ball ?? true;
     this.markers.update(view, Boolean(view.replay));
     this.updateDice(view);
@@ -240,11 +250,14 @@ export class Velbo3D {
     this.cage.visible =
       !scene?.cast &&
       (view.stage === 'drop' || (view.stage === 'countdown' && !this.dice.cube.visible));
-    this.updateCamera(view, step, scene);
-    // Its size follows from where the camera stands now: a match at rest isn't drawn again.
     this.updateNameTag(view);
     // In a ceremony the screens name who is seen.
     if (scene) this.nameTag.sprite.visible = false;
+    if (this.photographer) {
+      drawPhoto(this);
+      this.photographer();
+      this.photographer = null;
+    }
     this.renderer.render(this.scene, this.camera);
   }
 
@@ -276,6 +289,12 @@ export class Velbo3D {
       if (plays && (onPitch || bench)) this.figures.place(player, bench, view, dt, cheers);
       else this.figures.hide(player);
     }
+  }
+
+  /** `snap`: the camera has just jumped. */
+  protected placeBall(view: DrawnView, dt: number, snap: boolean): void {
+    const hands = this.figures.holdingHands(view);
+    this.ball.update(view, hands, this.camera.position, snap, dt);
   }
 
   protected lugarNoBanco(player: ViewPlayer, view: MatchView): Seat | null {

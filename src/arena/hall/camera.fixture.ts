@@ -16,7 +16,7 @@ export interface Film {
 
 /** What was the worst of a match. */
 export interface Flaws {
-  /** Frames without the ball, and with the camera on the far side of what it looks at. */
+  /** Frames without the ball while it counts, and with the camera on the far side of what it looks at. */
   lost: number;
   reversed: number;
   /** Seconds of play for which the person did not see his athlete. */
@@ -32,9 +32,12 @@ const STEPS = 4;
 const FRAME = STEPS * STEP;
 /**
  * A ball that gets so much further in a frame was put there, m: then the camera may cut, as it may
- * to and from a penalty.
+ * to and from a penalty, a scorer and the wait for a drop ball.
  */
 const PUT = 5;
+
+/** Seconds for which the camera stays with a scorer. */
+const CELEBRATION = 3.2;
 
 export function film({ mode, aspect, seed }: Film): Flaws {
   const match = new NimbraEngine([armedTeam('AZU'), armedTeam('RUB')], { mode: 'play', seed });
@@ -46,19 +49,25 @@ export function film({ mode, aspect, seed }: Film): Flaws {
     const at = new Vector3(sceneX(x), z, sceneZ(y)).project(camera);
     return at.z < 1 && Math.abs(at.x) < 1 && Math.abs(at.y) < 1;
   };
+  let told = 0;
+  let celebrated = 0;
   let unseen = 0;
   let heading = 0;
   /** Place and direction in the last frame, and how fast they changed, unless the ball was put there. */
   let last = { eye: new Vector3(), way: new Vector3() };
   let speed: typeof last | null = null;
   let lastBall = new Vector3();
-  let lastPenalty = false;
+  let lastShot = '';
   for (let cut = true; !match.finished; cut = false) {
     for (let i = 0; i < STEPS; i++) {
       person(match);
       match.step();
     }
     const view = match.getView();
+    const events = match.events.slice(told);
+    told += events.length;
+    director.observe(view, events);
+    if (events.some(({ kind }) => kind === 'goal')) celebrated = view.elapsed + CELEBRATION;
     const { eye, target, fov } = director.follow(view, mode, aspect, FRAME, cut);
     camera.fov = fov;
     camera.updateProjectionMatrix();
@@ -66,7 +75,9 @@ export function film({ mode, aspect, seed }: Film): Flaws {
     camera.lookAt(target.x, target.y, target.z);
     camera.updateMatrixWorld();
 
-    if (!sees(view.ball.x, view.ball.y, view.ball.z)) flaws.lost++;
+    const celebrates = view.elapsed < celebrated;
+    const waits = view.stage.endsWith('-select');
+    if (!celebrates && !waits && !sees(view.ball.x, view.ball.y, view.ball.z)) flaws.lost++;
     const athlete = controlled(view);
     const plays = view.stage === 'live' && athlete !== null;
     unseen = plays && !sees(athlete.x, athlete.y, 1) ? unseen + FRAME : 0;
@@ -74,9 +85,10 @@ export function film({ mode, aspect, seed }: Film): Flaws {
 
     const ball = new Vector3(view.ball.x, view.ball.y, view.ball.z);
     const penalty = view.setPiece?.kind === 'penalty' || view.stage === 'setpiece-result';
-    const put = ball.distanceTo(lastBall) > PUT || penalty !== lastPenalty;
+    const shot = `${penalty} ${celebrates} ${waits}`;
+    const put = ball.distanceTo(lastBall) > PUT || shot !== lastShot;
     lastBall = ball;
-    lastPenalty = penalty;
+    lastShot = shot;
     if (eye.z < target.z && !penalty) flaws.reversed++;
     const now = { eye: camera.position.clone(), way: camera.getWorldDirection(new Vector3()) };
     const turn = Math.atan2(now.way.x, now.way.z);

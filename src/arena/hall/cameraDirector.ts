@@ -1,5 +1,14 @@
 import { clamp } from '#common';
-import { FIELD, type MatchView, PARAMS } from '#engine';
+import {
+  type EventOf,
+  FIELD,
+  type MatchEvent,
+  type MatchView,
+  PARAMS,
+  type Stage,
+  type ViewPlayer,
+} from '#engine';
+import { GESTURES } from '../assetContract.ts';
 import { type CameraMode, type DrawnView, type ShotKind, shotKind } from '../base/baseCamera.ts';
 import type { CameraShot } from '../base/ceremony/shots.ts';
 import { controlled } from '../base/controlled.ts';
@@ -9,9 +18,10 @@ import { Glide } from './glide.ts';
 
 /** How fast the camera follows the play, per second. */
 const PACE = 4;
-/** Seconds by which it looks ahead of the ball, since it comes late. */
+/** Seconds by which it comes late to what goes on straight, and by which it looks ahead of the ball. */
+const LATE = 2 / PACE;
 const AHEAD = 0.3;
-/** A ball that is so much further on in the next frame was put there, m: that is another shot. */
+/** What is seen and so much further on in the next frame was put there, m: that is another shot. */
 const PUT = 5;
 /** Share of the half picture that the ball never leaves. */
 const EDGE = 0.92;
@@ -19,6 +29,11 @@ const EDGE = 0.92;
 const FALL = 2.4;
 /** Seconds in which the camera is back from a ceremony. */
 const RETURN = 1.4;
+/** After a goal nothing is missed in them while its scorer celebrates. */
+const AFTER_GOAL: readonly Stage[] = ['goal', 'restart', 'interval', 'finished'];
+const AFTER_KICK: readonly Stage[] = ['setpiece-result', 'finished'];
+/** Shots that the camera changes to and from by a cut: it would swing round half the pitch. */
+const APART: readonly PlannedShot[] = ['penalty', 'run', 'close'];
 
 /** Special moments are seen from close by; from above, the base camera sees the match. */
 const SHOTS: Readonly<Record<ShotKind, PlannedShot>> = {
@@ -36,6 +51,10 @@ type Place = Pick<Point3, 'x' | 'y'>;
 /** A place of the pitch, at the height of an athlete's middle or another one. */
 const at = ({ x, y }: Place, height = 0.8): Point3 => ({ x: sceneX(x), y: height, z: sceneZ(y) });
 
+/** While it is chosen who goes on, everybody waits for the ball in the middle. */
+const CHOICES: readonly Stage[] = ['dice-select', 'matchball-select', 'shootout-select'];
+const MIDDLE = at({ x: FIELD.CX, y: FIELD.CY });
+
 /** Leads the camera through a match in the modelled hall. */
 export class CameraDirector {
   /** 1 during a ceremony, then down to 0 while the camera returns from it. */
@@ -44,45 +63,67 @@ export class CameraDirector {
   private readonly target = new Glide();
   /** Its angle, as a point's x. */
   private readonly lens = new Glide();
-  private ball: Point3 | null = null;
+  /** The ball, or whoever is followed instead. */
+  private seen: Point3 | null = null;
   private shot: PlannedShot = 'tv';
+  /** The way that the last kick of its own went. */
+  private towards: 1 | -1 = 1;
   /** The match's time when the ball began to fall. */
   private fallsSince: number | null = null;
+  /** Who scored last, and the match's time when he has celebrated that. */
+  private scorer: { id: string; until: number } | null = null;
 
   /** A ceremony's shot is taken as it is; from there the camera returns to the match. */
   present(shot: CameraShot): CameraShot {
     this.cutTo(shot);
     this.exit = 1;
-    this.ball = null;
+    this.seen = null;
     return shot;
+  }
+
+  /** Takes in what has happened in the match. */
+  observe(view: MatchView, events: readonly MatchEvent[]): void {
+    const goal = events.find((event) => event.kind === 'goal');
+    if (!goal) return;
+    const scorer = scorerOf(view, goal);
+    this.scorer = scorer && { id: scorer.id, until: view.elapsed + GESTURES.Celebrate.length };
   }
 
   /** The match's shot in this frame; `cut`: it doesn't come from the last one. */
   follow(view: DrawnView, mode: CameraMode, aspect: number, dt: number, cut: boolean): CameraShot {
-    const ball = at(view.ball, view.ball.z + PARAMS.BALL_RADIUS);
-    const last = this.ball;
-    this.ball = ball;
-    const subjects = [ball, ...others(view, mode)];
-    const shot = this.shotFor(view, mode);
-    const wanted = plan({ shot, aspect, subjects });
+    const scorer = this.scorerOn(view);
+    const subjects = scorer ? [at(scorer)] : subjectsOf(view, mode);
+    const seen = subjects[0]!;
+    const shot = scorer ? 'close' : this.shotFor(view, mode);
+    const last = this.seen;
     const put =
-      last !== null && Math.hypot(ball.x - last.x, ball.y - last.y, ball.z - last.z) > PUT;
-    // From behind the taker it would swing round half the pitch.
-    const turns = !this.exit && (shot === 'penalty') !== (this.shot === 'penalty');
+      last !== null && Math.hypot(seen.x - last.x, seen.y - last.y, seen.z - last.z) > PUT;
+    const turns = !this.exit && APART.some((one) => (shot === one) !== (this.shot === one));
+    this.seen = seen;
     this.shot = shot;
     if (cut || put || turns) {
       this.exit = 0;
-      this.cutTo(wanted);
-      return wanted;
+      const there = plan({ shot, aspect, subjects, towards: this.towards });
+      this.cutTo(there);
+      return there;
     }
+    const ahead = scorer ? [at(goingTo(scorer, LATE))] : subjects;
+    const wanted = plan({ shot, aspect, subjects: ahead, towards: this.towards });
     this.exit = Math.max(0, this.exit - dt / RETURN);
     this.eye.follow(wanted.eye, PACE, dt);
     this.target.follow(wanted.target, PACE, dt);
     this.lens.follow({ x: wanted.fov, y: 0, z: 0 }, PACE, dt);
     const { eye, target, lens } = this;
-    // Whatever else comes late, the ball is seen.
-    const fov = this.exit ? lens.x : Math.max(lens.x, fitFov(eye, target, [ball], aspect, EDGE));
+    // Whatever else comes late, that is seen.
+    const fov = this.exit ? lens.x : Math.max(lens.x, fitFov(eye, target, [seen], aspect, EDGE));
     return { eye, target, fov };
+  }
+
+  /** The scorer, as long as he celebrates. */
+  private scorerOn({ stage, elapsed, replay, players }: DrawnView): ViewPlayer | null {
+    const { scorer } = this;
+    if (!scorer || replay || elapsed >= scorer.until || !AFTER_GOAL.includes(stage)) return null;
+    return players.find(({ id, active }) => id === scorer.id && active) ?? null;
   }
 
   private cutTo({ eye, target, fov }: CameraShot): void {
@@ -93,9 +134,13 @@ export class CameraDirector {
 
   private shotFor(view: DrawnView, mode: CameraMode): PlannedShot {
     const falls = this.falls(view);
+    const taker = takerOf(view);
     // What came out of a kick of its own is seen from where that was.
-    if (view.stage === 'setpiece-result') return this.shot;
-    if (view.setPiece?.kind === 'penalty') return 'penalty';
+    if (!taker && AFTER_KICK.includes(view.stage)) return this.shot;
+    if (taker) {
+      this.towards = view.dir[taker.team];
+      return view.setPiece?.kind === 'penalty' ? 'penalty' : 'run';
+    }
     if (mode === 'detail') return 'detail';
     const shot = SHOTS[shotKind(view, mode)];
     return shot === 'tv' && falls ? 'drop' : shot;
@@ -108,24 +153,43 @@ export class CameraDirector {
   }
 }
 
-/** Who and what is to be seen beside the ball, and where that is going. */
-function others(view: DrawnView, mode: CameraMode): Point3[] {
-  const { ball, replay, stage } = view;
-  const next = {
-    x: clamp(ball.x + AHEAD * ball.vx, 0, FIELD.W),
-    y: clamp(ball.y + AHEAD * ball.vy, 0, FIELD.H),
-  };
-  if (replay || stage === 'setpiece-result') return [at(next)];
-  // From very close the next one would be too far away.
-  const receiver = mode === 'detail' ? null : receiverOf(view);
-  return [next, controlled(view), receiver, ...duel(view)].flatMap((p) => (p ? at(p) : []));
+/** A president is gone at once, and nobody cheers a goal of his own: then it's who is next to the ball. */
+function scorerOf({ players, ball }: MatchView, { team, lastTouch }: EventOf<'goal'>) {
+  const away = ({ id, x, y }: ViewPlayer) =>
+    id === lastTouch ? -1 : Math.hypot(x - ball.x, y - ball.y);
+  const own = players.filter((p) => p.active && p.team === team);
+  return own.sort((a, b) => away(a) - away(b))[0] ?? null;
 }
 
-/** Who takes a kick of its own, and the goal that he aims at. */
-function duel({ setPiece, shootout, dir, players }: MatchView): Place[] {
-  const taker = players.find(({ id }) => id === (setPiece ?? shootout)?.taker);
-  if (!taker) return [];
-  return [taker, { x: dir[taker.team] > 0 ? FIELD.W : 0, y: FIELD.CY }];
+/** Where a ball or an athlete will be after so many seconds. */
+const goingTo = (
+  { x, y, vx, vy }: Pick<ViewPlayer, 'x' | 'y' | 'vx' | 'vy'>,
+  seconds: number,
+): Place => ({
+  x: clamp(x + seconds * vx, 0, FIELD.W),
+  y: clamp(y + seconds * vy, 0, FIELD.H),
+});
+
+/** The ball, where it is going, and who is to be seen beside it. */
+function subjectsOf(view: DrawnView, mode: CameraMode): Point3[] {
+  const { ball, replay, stage } = view;
+  if (CHOICES.includes(stage)) return [MIDDLE];
+  const subjects = [at(ball, ball.z + PARAMS.BALL_RADIUS), at(goingTo(ball, AHEAD))];
+  if (replay || stage === 'setpiece-result') return subjects;
+  // From very close the next one would be too far away.
+  const receiver = mode === 'detail' ? null : receiverOf(view);
+  for (const p of [controlled(view), receiver, ...duel(view)]) if (p) subjects.push(at(p));
+  return subjects;
+}
+
+/** Who takes a kick of its own. */
+const takerOf = ({ setPiece, shootout, players }: MatchView): ViewPlayer | undefined =>
+  players.find(({ id }) => id === (setPiece ?? shootout)?.taker);
+
+/** He, and the goal that he aims at. */
+function duel(view: MatchView): Place[] {
+  const taker = takerOf(view);
+  return taker ? [taker, { x: view.dir[taker.team] > 0 ? FIELD.W : 0, y: FIELD.CY }] : [];
 }
 
 /** Whom the ball is on its way to, or would be if the person passed now. */

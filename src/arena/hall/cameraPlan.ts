@@ -5,8 +5,11 @@ import type { Point3 } from '../base/space.ts';
 
 const { lerp, smoothstep } = MathUtils;
 
-/** The ball's fall from its cage, a penalty, television's view, and two that stay near. */
-export type PlannedShot = 'drop' | 'penalty' | 'tv' | 'action' | 'detail';
+/**
+ * The ball's fall from its cage, a penalty, a run at the keeper, television's view, two that stay near,
+ * and one man alone.
+ */
+export type PlannedShot = 'drop' | 'penalty' | 'run' | 'tv' | 'action' | 'detail' | 'close';
 
 /** What the match's camera has to show in the modelled hall. */
 export interface CameraPlanRequest {
@@ -15,6 +18,8 @@ export interface CameraPlanRequest {
   aspect: number;
   /** The ball and then athletes, at the height of their middle. */
   subjects: readonly Point3[];
+  /** Along X, where a run goes. */
+  towards?: 1 | -1;
 }
 
 /** Share of the half picture in which a plan keeps everything: the rest is for a late camera. */
@@ -62,15 +67,16 @@ export const WELCOME: CameraShot = {
 /** Where a camera is from what it looks at, in metres, and its least angle. */
 interface Stand {
   up: number;
+  /** So much more at the pitch's edge, to see over what is beside that. */
+  raised: number;
   back: number;
   fov: number;
 }
-const NEAR: Readonly<Record<'action' | 'detail', Stand>> = {
-  action: { up: 6.5, back: 9.4, fov: 58 },
-  detail: { up: 4.5, back: 6.5, fov: 48 },
+const NEAR: Readonly<Record<'action' | 'detail' | 'close', Stand>> = {
+  action: { up: 6.5, raised: 4.2, back: 9.4, fov: 58 },
+  detail: { up: 4.5, raised: 4.2, back: 6.5, fov: 48 },
+  close: { up: 2.2, raised: 0, back: 7, fov: 34 },
 };
-/** At the pitch's edge it sees over what is beside that. */
-const RAISED = 4.2;
 /** Where it goes, under the lamps, before its lens widens, and how far apart things are then, m. */
 const FAR = { up: 13.5, back: 18 };
 const APART = [8, 20] as const;
@@ -91,13 +97,15 @@ const ROOM = { x: 26.5, z: 25 };
 const TV = { along: 0.8, y: 11.5, z: 24.5, fov: 36, uprightFov: 74 };
 
 /** The shot that has all subjects in the picture. */
-export function plan({ shot, aspect, subjects }: CameraPlanRequest): CameraShot {
+export function plan({ shot, aspect, subjects, towards = 1 }: CameraPlanRequest): CameraShot {
   const outlines = subjects.flatMap(outline);
   switch (shot) {
     case 'drop':
       return widen(DROP, DROP.corners, aspect);
     case 'penalty':
       return widen(overShoulder(subjects[0]!), outlines, aspect);
+    case 'run':
+      return widen(behind(subjects, towards), outlines, aspect);
     case 'tv':
       return widen(watch(subjects, aspect), outlines, aspect);
     default:
@@ -111,6 +119,16 @@ function overShoulder(ball: Point3): CameraShot {
   return {
     eye: { x: 9 * dir, y: 2.9, z: 2.6 * dir },
     target: { x: 25 * dir, y: 0.2, z: -2 * dir },
+    fov: 36,
+  };
+}
+
+/** Goes along behind whoever runs at a keeper, and never turns: a person may be steering him. */
+function behind(subjects: readonly Point3[], dir: 1 | -1): CameraShot {
+  const { x, z } = subjects.reduce((last, one) => (one.x * dir < last.x * dir ? one : last));
+  return {
+    eye: { x: x - 7.5 * dir, y: 3.2, z: z + 2 * dir },
+    target: { x: x + 9 * dir, y: 0.6, z },
     fov: 36,
   };
 }
@@ -152,13 +170,13 @@ function watch(subjects: readonly Point3[], aspect: number): CameraShot {
 const edgeOf = ({ x, z }: Point3): number =>
   clamp(Math.max(Math.abs(x) / 25, Math.abs(z) / 16) - 0.6, 0, 0.4) / 0.4;
 
-function follow(subjects: readonly Point3[], { up, back, fov }: Stand): CameraShot {
+function follow(subjects: readonly Point3[], { up, raised, back, fov }: Stand): CameraShot {
   const { middle, span } = middleOf(subjects);
   const rise = smoothstep(span, ...APART);
   // Over the near stand it looks down more steeply, still the same way.
   const off = Math.min(lerp(back, FAR.back, rise), ROOM.z - middle.z);
   const aside = off * HEADING;
   const x = clamp(middle.x, -ROOM.x - aside, ROOM.x - aside);
-  const y = lerp(up + RAISED * edgeOf(middle), FAR.up, rise);
+  const y = lerp(up + raised * edgeOf(middle), FAR.up, rise);
   return { eye: { x: x + aside, y, z: middle.z + off }, target: { ...middle, x }, fov };
 }

@@ -1,9 +1,9 @@
 import { expect } from 'vitest';
 import { caller, pageTest } from '#testing';
 import { HALL_FILES, MODEL_FILES } from '../assetContract.ts';
-import type * as fixture from './nimbraRenderer.fixture.ts';
+import type * as fixture from './nimbraRenderer.page.ts';
 
-const inPage = caller<typeof fixture>(new URL('./nimbraRenderer.fixture.ts', import.meta.url));
+const inPage = caller<typeof fixture>(new URL('./nimbraRenderer.page.ts', import.meta.url));
 
 pageTest('with any file missing or damaged the plain arena stands', async ({ page, site }) => {
   const { status, fixtures, lightmaps, model } = HALL_FILES;

@@ -5,7 +5,7 @@ import { HALL_FILES } from '../assetContract.ts';
 import { AthleteVisuals } from '../athletes/athleteVisuals.ts';
 import type { Sheet } from '../base/athlete/rig.ts';
 import { type DrawnView, shotKind } from '../base/baseCamera.ts';
-import type { CeremonyScene } from '../base/ceremony/scene.ts';
+import { type CeremonyScene, NOBODY } from '../base/ceremony/scene.ts';
 import { type CameraShot, fitShot } from '../base/ceremony/shots.ts';
 import { EXPOSURE, lightPlainArena } from '../base/lights.ts';
 import { pixelSize } from '../base/space.ts';
@@ -32,7 +32,7 @@ export class NimbraRenderer extends Velbo3D {
   athletes: AthleteVisuals | null = null;
   /** What stages the ceremonies in the hall. */
   tolvarVisuals: TolvarVisuals | null = null;
-  private readonly director = new CameraDirector();
+  private director = new CameraDirector();
   private readonly pinned = pinnedShot(location.search);
   private frameEvents: readonly MatchEvent[] = [];
   /** What the last frame showed; without it the next one is drawn in any case. */
@@ -98,10 +98,10 @@ export class NimbraRenderer extends Velbo3D {
 
   /** A shader depends on the lights around it: the hall's are on while it is asked for. */
   private compileHall(): Promise<unknown> {
-    const { renderer, scene, camera, athletes, currentStadium } = this;
+    const { scene, athletes, currentStadium } = this;
     this.surround(true);
     const parts = [athletes!.figure, ...scene.children.filter((part) => part !== currentStadium)];
-    const compiling = parts.map((part) => renderer.compileAsync(part, camera, scene));
+    const compiling = parts.map((part) => this.compile(part));
     this.surround(false);
     return Promise.all(compiling);
   }
@@ -181,8 +181,9 @@ export class NimbraRenderer extends Velbo3D {
     return same;
   }
 
-  /** By now athletes and ball stand where the plain arena has put them: the modelled ones take over. */
-  protected override updateCamera(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
+  /** By then athletes and ball stand where the plain arena has them: the modelled ones take over. */
+  protected override placeBall(view: DrawnView, dt: number, snap: boolean): void {
+    super.placeBall(view, dt, snap);
     const { ball, camera, height } = this;
     const { position } = ball.mesh;
     this.athletes?.sync({ view, dt, events: this.frameEvents }, this.inHall);
@@ -191,7 +192,6 @@ export class NimbraRenderer extends Velbo3D {
       keepVisible(ball, pixelSize(distance, camera.fov, height));
     }
     this.squash.update(ball.root, position, view, dt);
-    super.updateCamera(view, dt, scene);
   }
 
   /** The hall stages its own ceremonies. */
@@ -204,6 +204,7 @@ export class NimbraRenderer extends Velbo3D {
   protected override shotOf(view: DrawnView, dt: number, scene: CeremonyScene | null): CameraShot {
     const { director, mode, camera, pinned } = this;
     if (pinned) return pinned;
+    director.observe(view, this.frameEvents);
     const fromAbove = !scene && shotKind(view, mode) === 'tactical';
     this.updateArchitectureVisibility(fromAbove);
     if (!this.inHall || fromAbove) {
@@ -216,7 +217,8 @@ export class NimbraRenderer extends Velbo3D {
       return fitShot(WELCOME, camera.aspect);
     }
     const { initial } = this;
-    this.initial = false;
+    // There is nothing to be seen on the way back from somebody who was there alone.
+    this.initial = scene?.cast === NOBODY;
     return scene
       ? director.present(fitShot(scene.shot, camera.aspect))
       : director.follow(view, mode, camera.aspect, dt, initial);
@@ -250,6 +252,7 @@ export class NimbraRenderer extends Velbo3D {
 
   override resetMatchPresentation(): void {
     super.resetMatchPresentation();
+    this.director = new CameraDirector();
     this.athletes?.reset();
     this.lastDrawKey = '';
   }

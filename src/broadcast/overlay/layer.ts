@@ -42,7 +42,7 @@ const OPENING = 0.65;
 /** The turned card on top of four others. */
 function cardFan(
   card: CeremonyMoment<'card'>,
-  { theme: { detail }, cardFade, seconds }: BroadcastPresentation,
+  { cardFade, seconds }: BroadcastPresentation,
 ): TemplateResult {
   const open = ease((seconds - card.revealAt) / OPENING);
   const place = (slot: number) =>
@@ -50,7 +50,7 @@ function cardFan(
   return html`
     <div class="tlb-fan" style="opacity: ${cardFade}">
       ${[-2, 2, -1, 1].map((slot) => html`<div style=${place(slot)}>${cardBack()}</div>`)}
-      <div>${cardFront(card)}<span>${detail}</span></div>
+      <div>${cardFront(card)}<span>${card.headline}</span></div>
     </div>
   `;
 }

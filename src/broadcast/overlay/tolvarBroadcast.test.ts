@@ -1,36 +1,14 @@
-import { fileURLToPath } from 'node:url';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { APP_PAGE, pageTest } from '#testing';
+import { APP_PAGE, pageTest, replaceProgram } from '#testing';
 import type { CeremonyMoment, WatchedView } from '../moment.ts';
-import type { TolvarBroadcast } from './tolvarBroadcast.ts';
-
-declare global {
-  var overlay: TolvarBroadcast;
-  /** What changed on the page since it was emptied. */
-  var changes: MutationRecord[];
-}
-
-const BROADCAST = `/@fs${fileURLToPath(new URL('../index.ts', import.meta.url))}`;
-const STAGE = `<main class="arena-stage"><section class="scoreboard">
-  <span class="score-numbers">0<span class="score-divider">:</span>0</span></section></main>`;
+import { STAGE } from './tolvarBroadcast.page.ts';
 
 /** Puts television over an empty stage. */
 async function open(page: Page, site: string): Promise<void> {
-  await page.route('**/src/app/program.ts*', (route) =>
-    route.fulfill({ contentType: 'text/javascript', body: 'export const PROGRAM = [];' }),
-  );
+  await replaceProgram(page, new URL('tolvarBroadcast.page.ts', import.meta.url));
   await page.goto(site + APP_PAGE);
-  await page.evaluate(`import('${BROADCAST}').then(({ TolvarBroadcast }) => {
-    document.body.className = 'is-playing';
-    document.body.innerHTML = \`${STAGE}\`;
-    const [mount, scoreboard] = document.body.querySelectorAll('main, section');
-    globalThis.overlay = new TolvarBroadcast({ mount, scoreboard });
-    globalThis.changes = [];
-    new MutationObserver((records) => changes.push(...records)).observe(document.body, {
-      subtree: true, childList: true, characterData: true, attributes: true,
-    });
-  })`);
+  await page.waitForFunction('globalThis.overlay');
 }
 
 /** Shows frames, and answers how much that changed on the page. */

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
-import { type CareerState, Carreira } from '#carreira';
+import { type CareerState, Carreira, CarreiraFotos } from '#carreira';
 import { quickMatch } from '#competition';
+import { protectedCareer } from '../../carreira/draft/draft.fixture.ts';
+import { announce } from '../drawing/announce.ts';
 import { makeView, shell, tap, ways } from '../view.fixture.ts';
 
 const go = { 'data-go': '' };
@@ -20,6 +22,24 @@ test('the days pass to the match, whose talk comes before it', () => {
   tap(view, go);
   expect(ways.close).toHaveBeenCalledOnce();
   expect(shell.careerMatch.mock.calls[0]![0]).toMatchObject({ mode: 'play' });
+});
+
+test('a single day tells of the try-out that it leads to, and lets a last market day’s hours pass', () => {
+  const c = protectedCareer();
+  Carreira.TR.build(c);
+  c.market.opened = { '1:pre': true };
+  const view = makeView(c);
+  const pass = (from: string) => {
+    c.date = from;
+    tap(view, { 'data-day': '' });
+    return [view.screen, view.toast?.title];
+  };
+  expect(pass('2026-02-01')).toEqual(['tryout', 'Try-out hoje']);
+  c.tryout = null;
+  // Only a message holds it up.
+  for (let told = 0; pass('2026-02-10')[1] !== 'Janela fechada'; told = c.inbox.length) {
+    expect(c.inbox.length).toBeGreaterThan(told);
+  }
 });
 
 test('a second press does nothing while the days are about to pass', () => {
@@ -56,7 +76,7 @@ test.each<[string, (c: CareerState) => void, object]>([
   expect(view.c.date).toBe(date);
 });
 
-test("a match's photos go to the photo store, and the career knows their ids", () => {
+test("a match's photos are known by their ids, and the store keeps what a story shows", async () => {
   const view = makeView();
   const { c } = view;
   tap(view, go);
@@ -76,7 +96,18 @@ test("a match's photos go to the photo store, and the career knows their ids", (
     expect.objectContaining({ id: `ph-7-1-league-${fixture.id}-0`, scorer: 'Ana' }),
     expect.objectContaining({ id: `ph-7-1-league-${fixture.id}-1`, kind: 'final' }),
   ]);
+  const stored = [0, 1].map((i) => CarreiraFotos.get(`ph-7-1-league-${fixture.id}-${i}`));
+  expect(await Promise.all(stored)).toEqual(['data:,a', null]);
   expect(JSON.stringify(c)).not.toContain('data:,');
   expect(c.lastMatch?.fixture).toBe(fixture.id);
   expect(ways.open).toHaveBeenCalledWith('partida');
+});
+
+test('whatever a tap brings about is saved once', async () => {
+  const view = makeView();
+  Carreira.show(view.c, { kind: 'titulo', comp: 'cup', season: 1 });
+  tap(view, { 'data-day': '' });
+  announce(view);
+  await Promise.resolve();
+  expect(shell.keepCareer.mock.calls).toEqual([[view.c]]);
 });

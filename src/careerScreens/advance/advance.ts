@@ -1,4 +1,5 @@
 import { Carreira } from '#carreira';
+import { counted } from '#common';
 import { cue } from '../cue.ts';
 import { goTo, show } from '../navigation.ts';
 import { save } from '../saving.ts';
@@ -23,10 +24,11 @@ function openDraft(view: View): boolean {
 /** What the top bar's button does: whatever brings the career forward. */
 function go(view: View): void {
   if (view.advancing) return;
-  const { c } = view;
-  const { kind, blocked, draft, today } = Carreira.nextStop(c);
+  const { c, screen } = view;
+  const { kind, label, blocked, draft, today } = Carreira.nextStop(c);
   if (draft) {
     openDraft(view);
+    if (view.screen === screen) view.toast = { title: label, text: 'Antes de avançar' };
   } else if (blocked) {
     view.msg = Carreira.pendingDecisions(c)[0]!.id;
     show(view, 'caixa');
@@ -44,20 +46,24 @@ function go(view: View): void {
   }
 }
 
+/** Leads to what stopped the days, where it has a screen of its own; answers whether it has. */
+function openStop(view: View, stop: Stop): boolean {
+  if (stop === 'draft') return openDraft(view);
+  if (stop !== 'tryout') return false;
+  const games = Carreira.TR.today(view.c).length;
+  delete view.tab.to;
+  show(view, 'tryout');
+  view.toast = { title: 'Try-out hoje', text: counted(games, 'partida', 'partidas') };
+  return true;
+}
+
 /** Lets the days pass until something needs the user, and shows him what. */
 function passDays(view: View): void {
   const { c } = view;
   const { stop } = Carreira.advance(c, simulation(c));
   const toast = editionToast(view, stop) ?? stopToast(c, stop, 'Dias corridos');
   save(view);
-  if (stop === 'draft' && openDraft(view)) return;
-  if (stop === 'tryout') {
-    const games = Carreira.TR.today(c).length;
-    delete view.tab.to;
-    show(view, 'tryout');
-    view.toast = { title: 'Try-out hoje', text: `${games} ${games > 1 ? 'partidas' : 'partida'}` };
-    return;
-  }
+  if (openStop(view, stop)) return;
   show(view, 'central');
   view.toast = toast;
 }
@@ -72,13 +78,15 @@ function editionToast({ c }: View, stop: Stop): Toast | null {
   return { title: `${lastEdition.comp} encerrada`, text: lastEdition.label };
 }
 
-/** Lives a single day. */
+/** Lives a single day; of a window's last one, the hours up to the next message. */
 function passDay(view: View): void {
   const { c } = view;
-  const stop = Carreira.advanceDay(c, simulation(c));
+  const [newest] = c.inbox;
+  let stop: Stop;
+  do stop = Carreira.advanceDay(c, simulation(c));
+  while (stop === 'hora' && c.inbox[0] === newest);
   save(view);
-  if (stop === 'draft' && openDraft(view)) return;
-  view.toast = stopToast(c, stop, 'Novo dia');
+  if (!openStop(view, stop)) view.toast = stopToast(c, stop, 'Novo dia');
 }
 
 export const ADVANCE: Actions = {

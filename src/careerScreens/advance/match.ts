@@ -12,6 +12,8 @@ export function playToday(view: View, mode: 'sim' | 'coach' | 'play'): void {
   if (match?.date !== c.date) return;
   const { fixture, opp } = match;
   const inArena = mode !== 'sim';
+  // It would tell of the match that is to come, after it.
+  view.toast = null;
   view.close();
   find('GameShell')!.careerMatch({
     career: c,
@@ -22,27 +24,27 @@ export function playToday(view: View, mode: 'sim' | 'coach' | 'play'): void {
     arena: inArena ? Carreira.arenaCareer(c, [c.user, opp]) : null,
     onCancel: () => view.open(),
     onResult(result) {
-      movePhotos(c, fixture, result);
+      const photos = namePhotos(c, fixture, result);
       Carreira.afterUserMatch(c, fixture.id, result, simulation(c));
+      void CarreiraFotos.putAll(photos.filter(({ id }) => isShown(c, id)));
       save(view);
     },
     onDone: () => view.open(c.lastMatch?.mc ? 'partida' : 'central'),
   });
 }
 
-/** Photos go to the device's photo store; result and career only know their ids. */
-function movePhotos(
-  { seed, season, comp }: CareerState,
-  { id }: Fixture,
-  result: MatchResult,
-): void {
-  if (!('shots' in result) || !result.shots) return;
-  const shots = result.shots.map(({ data, ...caption }, i) => ({
+/** Result and career only know a photo's id. Answers the photos themselves. */
+function namePhotos({ seed, season, comp }: CareerState, { id }: Fixture, result: MatchResult) {
+  if (!('shots' in result) || !result.shots) return [];
+  const photos = result.shots.map(({ data, ...caption }, i) => ({
     data,
-    photo: { id: `ph-${seed}-${season}-${comp.kind}-${id}-${i}`, ...caption },
+    ...caption,
+    id: `ph-${seed}-${season}-${comp.kind}-${id}-${i}`,
   }));
   delete result.shots;
-  if (shots.length === 0) return;
-  result.photos = shots.map(({ photo }) => photo);
-  void CarreiraFotos.putAll(shots.map(({ data, photo }) => ({ id: photo.id, data })));
+  result.photos = photos.map(({ data, ...photo }) => photo);
+  return photos;
 }
+
+const isShown = ({ news }: CareerState, photo: string): boolean =>
+  news.some(({ ph }) => ph?.k === 'frame' && ph.id === photo);

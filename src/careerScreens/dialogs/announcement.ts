@@ -43,7 +43,7 @@ const poster = ({ club, label, picture, caption, heading, text, more }: Poster) 
       ${text ?? nothing}
     </div>
     <footer>
-      ${more}<button class="button primary" autofocus data-dialog-close>Continuar</button>
+      ${more}<button class="button primary" data-focus data-dialog-close>Continuar</button>
     </footer>
   </section>
 `;

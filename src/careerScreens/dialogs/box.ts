@@ -39,4 +39,4 @@ export const dialogBox = ({
 `;
 
 export const closeButton = (label: string): TemplateResult =>
-  html`<button class="button" autofocus data-dialog-close>${label}</button>`;
+  html`<button class="button" data-focus data-dialog-close>${label}</button>`;

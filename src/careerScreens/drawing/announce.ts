@@ -7,14 +7,15 @@ import type { View } from '../view.ts';
 
 /** Tells the user the next thing that he has to know before everything else: one at a time. */
 export function announce(view: View): void {
-  const { c, dialog, sheet, advancing } = view;
+  const { c, screen, dialog, sheet, advancing } = view;
   const [item] = c.show;
-  if (!item || dialog || sheet || advancing || screenOf(view).undisturbed) return;
+  if (view.asked !== screen) view.asked = null;
+  if (!item || dialog || sheet || advancing || view.asked || screenOf(view).undisturbed) return;
   Carreira.shown(c, item.id);
   save(view);
   if (item.kind === 'temporada') {
     view.seasonShow = item.season;
-    if (view.screen !== 'temporada') goTo(view, 'temporada');
+    if (screen !== 'temporada') goTo(view, 'temporada');
   } else {
     view.dialog = { kind: 'anuncio', item };
   }

@@ -1,19 +1,47 @@
-import { keepFocus } from '#shell';
-
 /** What had the focus when something opened over it. */
-let opener: HTMLElement | null = null;
+let opener: Element | null = null;
 
-/** Keeps the keys on what lies on top, and gives them back when it closes. */
-export function followFocus(host: HTMLElement): void {
-  const top = host.querySelector<HTMLElement>('[aria-modal="true"]');
-  const focused = document.activeElement;
-  if (top && !top.contains(focused)) {
-    opener ??= focused as HTMLElement | null;
-    const first = top.querySelector<HTMLElement>('[autofocus]') ?? top.querySelector('button');
-    first?.focus({ preventScroll: true });
-  } else if (!top && opener) {
-    if (opener.isConnected) opener.focus({ preventScroll: true });
-    opener = null;
+const focus = (control: Element | null | undefined) =>
+  (control as HTMLElement | null | undefined)?.focus({ preventScroll: true });
+
+/**
+ * Keeps the keys on what lies on top, and gives them back when it closes. `used` had the focus before
+ * the same screen was drawn anew: once it is gone or of no use, what the user needs next goes on.
+ */
+export function followFocus(host: HTMLElement, used: Element | null): void {
+  const top = host.querySelector('[aria-modal="true"]');
+  if (top) {
+    if (top.contains(document.activeElement)) return;
+    // Whoever has just come to the career goes on with its top bar.
+    opener ??= document.activeElement;
+    if (!host.contains(opener)) opener = host.querySelector('[data-focus]');
+    focus(top.querySelector('[data-focus]') ?? top.querySelector('button'));
+    return;
   }
-  keepFocus(host);
+  if (opener?.isConnected) focus(opener);
+  const focused = document.activeElement;
+  if (!host.contains(focused) || focused!.matches(':disabled')) {
+    focus(successor(host, opener ?? used) ?? host);
+  }
+  opener = null;
+}
+
+const nameOf = (control: Element | null) => control?.ariaLabel ?? control?.textContent.trim();
+
+/**
+ * The control of the same name, or else one beside it; or the screen's way on, and at last the top
+ * bar's.
+ */
+function successor(host: HTMLElement, used: Element | null): Element | undefined {
+  const controls = [...host.querySelectorAll('button:enabled')].filter((one) =>
+    one.checkVisibility(),
+  );
+  const screen = controls.filter((one) => one.closest('.car-screen'));
+  const name = nameOf(used);
+  return (
+    screen.find((one) => nameOf(one) === name) ??
+    screen.find((one) => one.parentElement === used?.parentElement) ??
+    screen.find((one) => one.matches('.primary, [data-focus]')) ??
+    controls.find((one) => one.matches('[data-focus]'))
+  );
 }

@@ -6,7 +6,7 @@ import { sheet } from './sheet.ts';
 const PLACES: readonly (readonly [place: string, label: string, icon: keyof typeof I])[] = [
   ['taticas', 'Táticas', 'taticas'],
   ['treino', 'Treino', 'treino'],
-  ['tryout', 'Try-out', 'draft'],
+  ['tryout', 'Try-out', 'bola'],
   ['tabela', 'Classificação', 'tabela'],
   ['estatisticas', 'Estatísticas', 'tabela'],
   ['historia', 'Hall da Fama', 'trofeu'],

@@ -18,7 +18,7 @@ export const topBar = ({ c, advancing }: View, next: Carreira.NextStop): Templat
     <button
       class="button primary car-go ${advancing ? 'busy' : ''}"
       data-go
-      autofocus
+      data-focus
       ?disabled=${c.phase === 'fired'}
     >
       <span>

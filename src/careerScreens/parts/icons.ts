@@ -41,5 +41,7 @@ export const I = {
   treino: drawIcon('M4 9v6M7 7v10M17 7v10M20 9v6M7 12h10'),
   up: drawIcon('M12 19V5M6 11l6-6 6 6'),
   check: drawIcon('M5 12.5l4.5 4.5L19 7.5'),
+  bola: drawIcon('M12 4a8 8 0 1 0 0 16 8 8 0 1 0 0-16zM12 8.5l3.5 2.5-1.3 4H9.8l-1.3-4z'),
+  cadeado: drawIcon('M5 11h14v9H5zM8 11V8a4 4 0 0 1 8 0v3M12 14.5v2'),
   draft: drawIcon('M12 4l2.4 5 5.6.7-4.1 3.8 1.1 5.5-5-2.8-5 2.8 1.1-5.5L4 9.7 9.6 9z'),
 } as const;

@@ -34,6 +34,7 @@ export {
   formaBars,
   nota,
   nota2,
+  ratingGain,
   ratingHeight,
   tone,
 } from './ratings.ts';

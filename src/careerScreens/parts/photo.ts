@@ -55,8 +55,11 @@ type Subject = Pick<NewsItem, 'id' | 'clubs' | 'ph'>;
  */
 export function photo(story: Subject, size: 'sm' | 'lg' | 'xl' | 'face'): TemplateResult {
   const ref = story.ph ?? { k: 'crest', abbr: story.clubs[0] ?? '' };
-  const subject = `${story.id} ${JSON.stringify(ref)}`;
-  return html`<span class="car-photo ${size}" aria-hidden="true">
-    ${keyed(subject, html`<span class="behind">${behind(story, ref)}</span>${picture(ref)}`)}
-  </span>`;
+  // What has loaded marks its frame, which no other photo may take over.
+  return html`${keyed(
+    `${story.id} ${JSON.stringify(ref)}`,
+    html`<span class="car-photo ${size}" aria-hidden="true">
+      <span class="behind">${behind(story, ref)}</span>${picture(ref)}
+    </span>`,
+  )}`;
 }

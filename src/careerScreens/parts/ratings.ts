@@ -2,7 +2,7 @@ import './ratings.css';
 import { html, type TemplateResult } from 'lit-html';
 import type { AthleteCareer } from '#carreira';
 import type { AttributeField, Position } from '#clubs';
-import { clamp } from '#common';
+import { clamp, round } from '#common';
 import { AthleteCard } from '#match';
 
 export const ATTR_LABEL: Readonly<Record<AttributeField, string>> = {
@@ -29,6 +29,10 @@ export const nota = (value: number | null | undefined): string => AthleteCard.fm
 /** What training has added: "+0,05". */
 export const nota2 = (gain: number): string =>
   `${gain < 0 ? '−' : '+'}${AthleteCard.fmt(Math.abs(gain), 2)}`;
+
+/** What a gain in single fundamentals means for the rating, as far as two decimals show it. */
+export const ratingGain = (gain: number, pos: Position): number =>
+  round(gain / attributesOf(pos).length, 2);
 
 /** A fundamental, with a decimal only where it has one. */
 export const attrVal = (value: number): string =>

@@ -73,6 +73,8 @@ const matchDay = (c: CareerState, opp: string) => html`
 
 function otherDay(c: CareerState, opp: string): TemplateResult {
   const question = c.inbox.find((message) => message.from === 'imprensa' && isOpen(message));
+  // Elsewhere a window's last day passes by the hour.
+  const long = Carreira.M.lastDay(c);
   return html`<div class="car-chips" data-fit>
     <button class="car-chip" data-club=${opp}>Adversário</button>
     <button class="car-chip" data-nav="treino">Treino</button>
@@ -80,7 +82,7 @@ function otherDay(c: CareerState, opp: string): TemplateResult {
     <button class="car-chip" data-nav="elenco">Escalação</button>
     <button class="car-chip" data-nav="mercado">Mercado</button>
     ${question ? html`<button class="car-chip" data-msg=${question.id}>Imprensa</button>` : nothing}
-    <button class="car-chip" data-day>+1 dia</button>
+    <button class="car-chip" data-day ?data-keep=${long}>+1 dia</button>
   </div>`;
 }
 

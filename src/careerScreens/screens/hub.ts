@@ -27,7 +27,6 @@ export const hub: Screen = {
       show(view, 'central');
     },
     'data-newcareer'(view) {
-      save(view);
       view.close();
       find('GameShell')!.pickCareerClub();
     },
@@ -99,7 +98,8 @@ const task = (title: string, about: string, word: string) => html`<span class="g
 function goal(c: CareerState): TemplateResult {
   const { patience, goal } = c.board;
   const { fans = 60 } = c.clubs[c.user]!;
-  const row = Carreira.standing(c, c.user);
+  // The goal is one for the League.
+  const row = c.comp.kind === 'league' ? Carreira.standing(c, c.user) : null;
   const onTrack = goal && row?.j ? row.pos! <= goal.max : null;
   return html`<section class="card goal">
     ${
@@ -120,7 +120,7 @@ function goal(c: CareerState): TemplateResult {
     <p class="line">
       <small class="trust">Confiança da diretoria ${patience} de 100</small>
       <small class="to-end">
-        Torcida ${Carreira.AM.fansLabel(fans).toLowerCase()} · ${fans}
+        Torcida ${Carreira.AM.fansLabel(fans).toLowerCase()} · ${fans} de 100
       </small>
     </p>
   </section>`;

@@ -60,20 +60,23 @@ function row(message: InboxMessage, current: boolean): TemplateResult {
 
 function scene(c: CareerState, message: InboxMessage): TemplateResult {
   const { kind, eyebrow, answer, title, body } = message;
-  return html`<article class="card scrolls scene">
-    <header>
-      ${sender(c, message)}
-      <p class="quiet">
-        ${eyebrow || senderOf(message).label}
-        ${
-          kind === 'decision'
-            ? html`<span class="badge ${answer ? 'teal' : 'gold'}">${answer ? 'respondida' : 'decisão'}</span>`
-            : nothing
-        }
-      </p>
-      <h1>${title}</h1>
-    </header>
-    ${body ? html`<p>${body}</p>` : nothing} ${next(c, message)}
+  return html`<article class="card scene">
+    <div class="scrolls">
+      <header>
+        ${sender(c, message)}
+        <p class="quiet">
+          ${eyebrow || senderOf(message).label}
+          ${
+            kind === 'decision'
+              ? html`<span class="badge ${answer ? 'teal' : 'gold'}">${answer ? 'respondida' : 'decisão'}</span>`
+              : nothing
+          }
+        </p>
+        <h1>${title}</h1>
+      </header>
+      ${body ? html`<p>${body}</p>` : nothing}
+    </div>
+    ${next(c, message)}
   </article>`;
 }
 

@@ -162,11 +162,14 @@ function report(c: CareerState, opp: string): TemplateResult[] {
   const coach = Carreira.coachOf(c, opp);
   const out = athletes.filter((nome) => !A.available(c, nome));
   const face = (nome: string) => portraitOf(c, nome, opp);
-  const line = (name: string, value: string, picture: TemplateResult) =>
-    html`<li>${picture}<small>${name}</small><strong>${value}</strong></li>`;
+  const line = (name: string, value: string, picture: TemplateResult, figure = '') =>
+    html`<li>
+      ${picture}<small>${name}</small>
+      <strong><span>${value}</span>${figure ? html`<span> · ${figure}</span>` : nothing}</strong>
+    </li>`;
   return [
-    scorer && line('Artilheiro', `${scorer.name} · ${scorer.goals}`, face(scorer.name)),
-    best && line('Melhor média', `${best.nome} · ${nota(best.mean)}`, face(best.nome)),
+    scorer && line('Artilheiro', scorer.name, face(scorer.name), String(scorer.goals)),
+    best && line('Melhor média', best.nome, face(best.nome), nota(best.mean)),
     captain && line('Capitão', captain, face(captain)),
     line(
       'Técnico',

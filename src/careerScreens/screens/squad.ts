@@ -1,5 +1,6 @@
 import './squad.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
 import { type CareerState, Carreira } from '#carreira';
 import { counted, round } from '#common';
 import {
@@ -41,16 +42,19 @@ export const squadScreen: Screen = {
         ${positionChips('elenco', filter, (pos) => of(pos).length)}
         <button class="car-chip" data-nav="treino">Treino</button>
         <button class="car-chip" data-teamtalk>Falar com elenco</button>
-        <small class="fitness">${fitness(c)}</small>
+        <small class="fitness" data-keep>${fitness(c)}</small>
       </div>
       <p class="heads" aria-hidden="true">
         <span>#</span>${HEADS.map((head) => html`<span>${head}</span>`)}
       </p>
       ${
         shown.length > 0
-          ? html`<div class="list scrolls" data-keep-scroll="elenco">
-              ${shown.map((row) => athlete(c, row))}
-            </div>`
+          ? keyed(
+              filter,
+              html`<div class="list scrolls" data-keep-scroll="elenco">
+                ${shown.map((row) => athlete(c, row))}
+              </div>`,
+            )
           : emptyCard('Ninguém nesta posição', I.elenco, SEARCH)
       }
     `;

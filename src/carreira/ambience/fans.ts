@@ -1,4 +1,4 @@
-import { clamp } from '#common';
+import { clamp, round } from '#common';
 import { type Edition, placement } from '#competition';
 import { waitLeft } from '../base/index.ts';
 import { movePatience } from '../core/patience.ts';
@@ -7,11 +7,16 @@ import type { AmbienceEvent } from './events.ts';
 import { init } from './records.ts';
 import { RULES } from './rules.ts';
 
-const { title, out, low, high, boardLoss, protestDays } = RULES.fans;
+const { start, title, out, low, high, boardLoss, protestDays } = RULES.fans;
 
 export function moveFans(c: CareerState, abbr: string, by: number) {
   const club = c.clubs[abbr];
   if (club) club.fans = clamp(club.fans + by, 0, 100);
+}
+
+/** A new season brings back some hope where it was lost, and some doubt where all went well. */
+export function beginAnew(c: CareerState) {
+  for (const club of Object.values(c.clubs)) club.fans = round((club.fans + start) / 2);
 }
 
 export function fansLabel(fans: number): string {

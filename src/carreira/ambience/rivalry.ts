@@ -3,7 +3,7 @@ import type { CareerState } from '../state/index.ts';
 import { init } from './records.ts';
 import { RULES } from './rules.ts';
 
-const { classic, transfer: TRANSFER } = RULES.rival;
+const { classic, classics, transfer: TRANSFER } = RULES.rival;
 
 export const rivalry = ({ amb }: CareerState, a: string, b: string): number =>
   amb.rival[pairKey(a, b)] ?? 0;
@@ -11,9 +11,20 @@ export const rivalry = ({ amb }: CareerState, a: string, b: string): number =>
 export const isClassic = (c: CareerState, a: string, b: string): boolean =>
   rivalry(c, a, b) >= classic;
 
-/** Rivalries only grow; answers what the pair's is now. */
+/** Whether a club has all its classics in pairs that mean more to it than one of so many points. */
+const isTaken = ({ amb }: CareerState, abbr: string, v: number): boolean =>
+  Object.entries(amb.rival).filter(
+    ([key, other]) => other >= classic && other > v && key.split('|').includes(abbr),
+  ).length >= classics;
+
+/**
+ * Lets a rivalry grow, and answers what it is now. Over the years everybody would become a rival of
+ * everybody, so that only the first make classics.
+ */
 export function heat(c: CareerState, a: string, b: string, by: number): number {
-  const v = rivalry(c, a, b) + by;
+  const before = rivalry(c, a, b);
+  const others = [a, b].some((abbr) => isTaken(c, abbr, before));
+  const v = Math.min(before + by, others ? classic - 1 : Number.POSITIVE_INFINITY);
   c.amb.rival[pairKey(a, b)] = v;
   return v;
 }

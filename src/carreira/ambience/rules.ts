@@ -19,8 +19,9 @@ export const RULES = {
     /** What a playoff adds to it. */
     playoff: 2,
     transfer: 1,
-    /** From here on a pair is a classic. */
+    /** From here on a pair is a classic, of which a club has only so many. */
     classic: 6,
+    classics: 2,
     /** What a classic moves in both squads and on both stands. */
     morale: 2,
     fans: 2,

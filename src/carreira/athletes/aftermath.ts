@@ -71,9 +71,9 @@ export function afterFixture(
   result: MatchResult | null | undefined,
   { R }: { R: RatingTable },
 ): FixtureEffects | null {
-  // Games have the same ids in every season.
-  const key = `ath:${c.season}:${c.comp.kind}:${fixture.id}`;
-  if (!fixture.result || !once(c, key)) return null;
+  // Games have the same ids in every season, and must not bring the same injuries.
+  const id = `${c.season}:${c.comp.kind}:${fixture.id}`;
+  if (!fixture.result || !once(c, `ath:${id}`)) return null;
   init(c);
   const arena = result && 'playerStats' in result ? result : null;
   const effects: FixtureEffects = { injuries: [], bans: [] };
@@ -81,10 +81,11 @@ export function afterFixture(
     const club = findClub(c.world, side === 0 ? fixture.home : fixture.away);
     if (!club) continue;
     const { abbr } = club;
+    c.clubs[abbr]!.last = c.date;
     const match = {
-      id: fixture.id,
+      id,
       regular: fixture.round !== undefined,
-      lines: arena ? arenaLines(arena, abbr) : simLines(c, fixture, side, R),
+      lines: arena ? arenaLines(arena, abbr) : simLines(c, { ...fixture, id }, side, R),
       hurt: arena?.injuries.filter(({ team }) => team === abbr).map(({ name }) => name),
     };
     applyTo(c, club, match, effects);

@@ -41,6 +41,18 @@ export function growTogether(c: CareerState, abbr: string, lines: readonly Match
   }
 }
 
+/** Forgets what there was between athletes of whom one has left. */
+export function forgetPairs(c: CareerState) {
+  for (const club of c.world.teams) {
+    const known = pairsOf(c, club.abbr);
+    const names = athletesOf(club).map(({ athlete }) => athlete.nome);
+    const keys = names.flatMap((one, i) => names.slice(i + 1).map((other) => pairKey(one, other)));
+    c.chem[club.abbr] = dict(
+      Object.fromEntries(keys.flatMap((key) => (key in known ? [[key, known[key]!]] : []))),
+    );
+  }
+}
+
 export interface ChemistryReading {
   /** Mean of his pairs, 0 to 100. */
   avg: number;

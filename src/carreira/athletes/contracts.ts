@@ -1,4 +1,5 @@
 import { findClub, type RosterPlayer, type TeamRow } from '#clubs';
+import { thousandsDown } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
 import { release } from './leaveClub.ts';
 import { RULES } from './rules.ts';
@@ -6,7 +7,7 @@ import { playerIn } from './whereabouts.ts';
 import { isWildcard, payroll, wildcardsOf } from './wildcards.ts';
 import { askSalary, careerMean, LEAST_SALARY, score } from './worth.ts';
 
-const { cap, clause, keepWildcards, cpuRenew } = RULES.contract;
+const { cap, planned, places, clause, keepWildcards, cpuRenew } = RULES.contract;
 /** From so many seasons on, a contract is for good. */
 const PERMANENT = 90;
 
@@ -16,11 +17,8 @@ export interface ContractTerms {
   clause: number;
 }
 
-/** What his club offers him for staying. */
-export function renewTerms(c: CareerState, abbr: string, player: RosterPlayer): ContractTerms {
-  const club = findClub(c.world, abbr);
-  const room = cap - (club ? payroll(club) : 0) + (player.salary || 0);
-  const salary = Math.max(0, Math.min(askSalary(c, abbr, player), room));
+/** A contract for a salary: his form decides how long it is. */
+function termsFor(c: CareerState, player: RosterPlayer, salary: number): ContractTerms {
   const mean = careerMean(c, player.nome) ?? 0;
   const seasons = mean >= 8 ? 3 : mean >= 6 ? 2 : 1;
   return {
@@ -30,17 +28,26 @@ export function renewTerms(c: CareerState, abbr: string, player: RosterPlayer): 
   };
 }
 
+/** What his club offers him for staying. */
+export function renewTerms(c: CareerState, abbr: string, player: RosterPlayer): ContractTerms {
+  const club = findClub(c.world, abbr);
+  const room = cap - (club ? payroll(club) : 0) + (player.salary || 0);
+  return termsFor(c, player, Math.max(0, Math.min(askSalary(c, abbr, player), room)));
+}
+
 export const expired = (player: RosterPlayer): boolean =>
   isWildcard(player) && !(player.contractSeasons > 0);
+
+function sign(player: RosterPlayer, { salary, seasons, clause }: ContractTerms) {
+  Object.assign(player, { salary, contractSeasons: seasons, releaseClause: clause });
+}
 
 /** Renews a contract that has run out. */
 export function renew(c: CareerState, abbr: string, nome: string): ContractTerms | null {
   const player = playerIn(c, abbr, nome)?.p;
   if (!player || !expired(player)) return null;
   const terms = renewTerms(c, abbr, player);
-  player.salary = terms.salary;
-  player.contractSeasons = terms.seasons;
-  player.releaseClause = terms.clause;
+  sign(player, terms);
   return terms;
 }
 
@@ -52,8 +59,12 @@ export function canRelease(c: CareerState, abbr: string, nome?: string): boolean
   return !found || club.roster[found.pos].length > 1;
 }
 
-/** Renewals leave a computer club so much of the cap for the market. */
-const KEPT_FREE = 0.15;
+/** What a club can pay for each place whose contract is still to be made. */
+export function salaryPerPlace(club: TeamRow): number {
+  const settled = wildcardsOf(club).filter((player) => !expired(player));
+  const bill = settled.reduce((sum, { salary }) => sum + (salary || 0), 0);
+  return Math.max(0, thousandsDown((cap * planned - bill) / (places - settled.length)));
+}
 
 /** A computer club renews its best while it can pay them, and lets the others go. */
 function settle(c: CareerState, club: TeamRow, due: readonly RosterPlayer[]) {
@@ -65,10 +76,9 @@ function settle(c: CareerState, club: TeamRow, due: readonly RosterPlayer[]) {
     const { pos } = playerIn(c, abbr, nome)!;
     // Nobody whose stay is certain plays there.
     const needed = roster[pos].every((athlete) => undecided.includes(athlete));
-    const { salary } = renewTerms(c, abbr, player);
-    const affordable = payroll(club) - player.salary + salary <= cap * (1 - KEPT_FREE);
-    const wanted = i < cpuRenew && salary >= LEAST_SALARY && affordable;
-    if (needed || wanted) renew(c, abbr, nome);
+    const salary = Math.min(askSalary(c, abbr, player), salaryPerPlace(club));
+    const wanted = i < cpuRenew && salary >= LEAST_SALARY;
+    if (needed || wanted) sign(player, termsFor(c, player, salary));
     else release(c, abbr, nome);
   }
 }

@@ -103,11 +103,11 @@ test('the tired, the frail and the returning get hurt more often', () => {
     chance({}, 0.5),
   ];
   expect(chances.map((percent) => percent.toFixed(2))).toEqual([
-    '2.02',
-    '0.91',
-    '2.47',
-    '2.82',
-    '0.88',
+    '2.52',
+    '1.14',
+    '3.08',
+    '3.51',
+    '1.10',
   ]);
 });
 

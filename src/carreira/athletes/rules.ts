@@ -36,7 +36,7 @@ export const RULES = {
     fatigueSeconds: 2600,
     fatigueCond: 0.75,
     /** Brings simulated matches to as many injuries as the arena has. */
-    simScale: 0.68,
+    simScale: 0.85,
     /** Their chances, and the days they take. */
     grades: {
       leve: { chance: 0.62, days: [3, 6] },
@@ -49,9 +49,9 @@ export const RULES = {
     perBan: 3,
     /** Chances of an athlete in a simulated match. */
     sim: {
-      yellow: { GOL: 0.015, ZAG: 0.07, MEI: 0.05, ATA: 0.045 },
+      yellow: { GOL: 0.005, ZAG: 0.04, MEI: 0.08, ATA: 0.12 },
       second: 0.002,
-      red: 0.001,
+      red: 0.003,
     },
   },
   morale: {
@@ -104,6 +104,10 @@ export const RULES = {
   contract: {
     /** Salaries of a club's wildcards together, and of one athlete. */
     cap: 200_000,
+    /** Wildcards of a club. */
+    places: 6,
+    /** Share of the cap that clubs plan with; the rest is for the market. */
+    planned: 0.75,
     /** Release clause in salaries of a season. */
     clause: 8,
     /** Wildcards that a club keeps whatever it releases. */

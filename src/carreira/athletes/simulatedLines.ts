@@ -1,6 +1,6 @@
 import { athleteKey, type Position } from '#clubs';
 import { clamp, round } from '#common';
-import type { Fixture, FixtureResult, RatingTable } from '#competition';
+import { type Fixture, type FixtureResult, goalNote, type RatingTable } from '#competition';
 import type { Side } from '#engine';
 import { rnd } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
@@ -9,16 +9,25 @@ import { RULES } from './rules.ts';
 import { playerIn } from './whereabouts.ts';
 
 type SimulatedLine = MatchLine & { r: number };
+type Outfield = Exclude<Position, 'GOL'>;
 
-/** A game that was simulated, whatever competition it belongs to. */
+/** A game that was simulated; its id names it among all games of the career. */
 export interface SimulatedGame extends Pick<Fixture, 'id' | 'home' | 'away'> {
   result: Pick<FixtureResult, 'scorers' | 'lineups'> | null;
 }
 
+/* All figures here make a season look as it does in the arena; `npm run lines` compares them. */
+
 const MINUTES = 36;
 /** Share of the goals that somebody prepared, and how likely it was one of each position. */
-const ASSISTED = 0.7;
+const ASSISTED = 0.5;
 const ASSIST_WEIGHT: Record<Position, number> = { GOL: 0.2, ZAG: 1.2, MEI: 3, ATA: 2 };
+/** The most that somebody does in a match: anybody, and what skill adds. */
+const MOST: Record<Outfield, Partial<Record<keyof MatchCounters, [number, number]>>> = {
+  ZAG: { desarmes: [2.4, 5], interceptacoes: [1.4, 2.6] },
+  MEI: { desarmes: [2, 4.5], driblesCertos: [1, 2], finalizacoesCertas: [0.5, 1.5] },
+  ATA: { desarmes: [1.3, 4], driblesCertos: [1, 2], finalizacoesCertas: [1, 2] },
+};
 const { yellow, second, red } = RULES.cards.sim;
 
 /** How good he is, 0 to 1. */
@@ -36,32 +45,23 @@ function drawAssistant(lines: readonly SimulatedLine[], draw: number): Simulated
   });
 }
 
-/** What he did besides goals and assists, for `against` goals that his side let in. */
-function drawWork(
-  { pos, r, st }: SimulatedLine,
-  against: number,
-  h: (key: string) => number,
-): Partial<MatchCounters> {
-  const upTo = (key: string, most: number) => Math.floor(h(key) * most);
-  switch (pos) {
-    case 'GOL': {
-      const defesas = round(against * (1 + 1.6 * r) + 2 * h('d'));
-      return { golsSofridos: against, defesas, defesasDificeis: upTo('dd', defesas * 0.3) };
-    }
-    case 'ZAG':
-      return { desarmes: upTo('ds', 1.5 + 3 * r), interceptacoes: upTo('it', 1 + 2 * r) };
-    case 'MEI':
-      return {
-        desarmes: upTo('ds', 1 + 1.5 * r),
-        driblesCertos: upTo('dr', 1 + 2 * r),
-        finalizacoesCertas: st.gols + upTo('fc', 0.5 + 1.5 * r),
-      };
-    default:
-      return {
-        finalizacoesCertas: st.gols + upTo('fc', 1 + 2 * r),
-        driblesCertos: upTo('dr', 1 + 2 * r),
-      };
+/** What a keeper did against so many goals that his side let in. */
+function drawSaves(r: number, against: number, h: (key: string) => number) {
+  const defesas = round(against * (0.8 + 2.4 * r) + 2 * h('d'));
+  return {
+    golsSofridos: against,
+    defesas,
+    defesasDificeis: Math.floor(defesas * 0.65 * h('dd')),
+  };
+}
+
+/** What an outfielder did besides goals and assists. */
+function drawWork(pos: Outfield, r: number, h: (key: string) => number) {
+  const work: Partial<MatchCounters> = {};
+  for (const [counter, [anybody, skill]] of Object.entries(MOST[pos])) {
+    work[counter as keyof MatchCounters] = Math.floor(h(counter) * (anybody + skill * r));
   }
+  return work;
 }
 
 function drawPasses({ pos, r }: SimulatedLine, h: (key: string) => number) {
@@ -91,7 +91,7 @@ export function simLines(
     return { nome, pos, min: MINUTES, share: 1, st: noCounters(), r };
   });
 
-  const goals = scorers.filter(({ team, how }) => team === abbr && how !== 'presidente');
+  const goals = scorers.filter(({ team, how }) => team === abbr && !goalNote(how));
   for (const [k, { name }] of goals.entries()) {
     const scorer = lines.find(({ nome }) => nome === name);
     if (scorer) scorer.st.gols++;
@@ -105,8 +105,10 @@ export function simLines(
   for (const line of lines) {
     const h = (key: string) => rnd(c, id, line.nome, key);
     const hotHeaded = c.ath[line.nome]?.perfil?.temp === 'explosivo';
-    Object.assign(line.st, drawWork(line, against, h), drawPasses(line, h));
-    Object.assign(line.st, drawCards(line, hotHeaded, h));
+    const { pos, r, st } = line;
+    Object.assign(st, pos === 'GOL' ? drawSaves(r, against, h) : drawWork(pos, r, h));
+    st.finalizacoesCertas += st.gols;
+    Object.assign(st, drawPasses(line, h), drawCards(line, hotHeaded, h));
   }
   return lines;
 }

@@ -30,6 +30,8 @@ export const weekday = (date: CareerDate): number => new Date(date).getUTCDay();
 /** The calendar year of a season. */
 export const yearOf = (season: number): number => 2025 + season;
 
+export const seasonOf = (date: CareerDate): number => Number(date.slice(0, 4)) - yearOf(0);
+
 /** "Seg 16". */
 export const fmtShort = (date: CareerDate): string =>
   `${WEEKDAYS[weekday(date)]} ${Number(date.slice(8))}`;

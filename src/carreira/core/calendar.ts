@@ -55,16 +55,15 @@ export const needsPreseason = ({ season, preDone }: CareerState): boolean =>
 
 const NO_DAYS: ReadonlySet<CareerDate> = new Set();
 
-/** Looks up the days on which a club plays in the running edition. */
+/** Looks up the days on which a club plays in the running edition, or has played last. */
 export function matchDays(career: CareerState): (abbr: string) => ReadonlySet<CareerDate> {
-  const days = new Map<string, Set<CareerDate>>();
+  const days = new Map(
+    Object.entries(career.clubs).map(([abbr, { last }]) => [abbr, new Set(last ? [last] : [])]),
+  );
   for (const fixture of allFixtures(career.comp)) {
     const date = fixtureDate(career, fixture);
-    for (const abbr of [fixture.home, fixture.away]) {
-      const known = days.get(abbr);
-      if (known) known.add(date);
-      else days.set(abbr, new Set([date]));
-    }
+    days.get(fixture.home)?.add(date);
+    days.get(fixture.away)?.add(date);
   }
   return (abbr) => days.get(abbr) ?? NO_DAYS;
 }

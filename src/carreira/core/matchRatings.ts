@@ -1,9 +1,9 @@
-import type { Fixture, ScorerLine } from '#competition';
+import { type Fixture, goalNote, type ScorerLine } from '#competition';
 import type { CareerState, RatingRow } from '../state/index.ts';
 
 type Goal = Pick<ScorerLine, 'name' | 'points' | 'how' | 'assist'>;
 
-/** Goals and assists by athlete. A double goal counts 2, a president's none. */
+/** Goals and assists by athlete. A double goal counts 2. */
 function gaOf(scorers: readonly Goal[]): Map<string, { g: number; a: number }> {
   const totals = new Map<string, { g: number; a: number }>();
   const totalOf = (nome: string) => {
@@ -12,7 +12,7 @@ function gaOf(scorers: readonly Goal[]): Map<string, { g: number; a: number }> {
     return total;
   };
   for (const { name, points, how, assist } of scorers) {
-    if (how !== 'presidente') totalOf(name).g += points;
+    if (!goalNote(how)) totalOf(name).g += points;
     if (assist) totalOf(assist).a++;
   }
   return totals;

@@ -3,7 +3,7 @@ import { addDays, diffDays } from '../base/index.ts';
 import { batchDate, needsPreseason, renewalDate } from '../core/calendar.ts';
 import { CONFIG } from '../core/config.ts';
 import { protectDate } from '../draft/index.ts';
-import { nextWindow } from '../market/index.ts';
+import { nextWindow, windowNow } from '../market/index.ts';
 import type { CareerState } from '../state/index.ts';
 import { advanceDay } from './advanceDay.ts';
 import { pendingDecisions } from './inbox/decisions.ts';
@@ -21,6 +21,7 @@ function skipBreak(c: CareerState) {
   const marks = [
     batchDate(c),
     needsPreseason(c) ? renewalDate(c) : null,
+    windowNow(c)?.close ?? null,
     nextWindow(c)?.open ?? null,
     c.draft.stage === 'protect' ? protectDate(c) : null,
   ];

@@ -8,6 +8,7 @@ import {
   renewalDate,
 } from '../core/calendar.ts';
 import { block } from '../draft/index.ts';
+import { draftFreeAgents } from '../draft/squads.ts';
 import { lastDay, day as marketDay, hour as marketHour } from '../market/index.ts';
 import type { CareerState } from '../state/index.ts';
 import { day as trainingDay } from '../training/index.ts';
@@ -52,6 +53,7 @@ function finishDay(c: CareerState): Stop | null {
   if (playsToday(c)) return 'jogo';
   if (!lastDay(c)) return null;
   const { ev, closed } = marketHour(c);
+  if (closed && c.draft.stage === 'mercato') draftFreeAgents(c);
   tellMarket(c, ev);
   return closed ? 'janela' : 'hora';
 }

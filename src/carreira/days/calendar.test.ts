@@ -42,7 +42,7 @@ test('the first season brings everything on its day, and the second begins with 
       "2026-01-30 janela (Mercato abre · Sex 30)",
       "2026-02-02 tryout (Try-out · Seg 2)",
       "2026-02-06 tryout (Try-out · Sex 6)",
-      "2026-02-10 mercado (Último dia · Ter 10)",
+      "2026-02-10 mercado (Simular o Try-out)",
       "2026-02-10 janela (Fechar a janela)",
       "2026-02-11 draft (Draft · Qua 11)",
       "2026-02-11 draft (Escolha o 13º)",
@@ -73,6 +73,9 @@ test('the first season brings everything on its day, and the second begins with 
       "2027-01-20 renovacao (Renovação · Qua 20)",
     ]
   `);
+  // However many athletes have earned a trait, an edition's end tells it once.
+  const traits = c.news.filter(({ kind }) => kind === 'traco').map(({ date }) => date);
+  expect(traits).toEqual(['2026-07-06', '2026-05-04']);
   const asked = Carreira.openDecisions(c).filter(({ date }) => date === c.date);
   expect(asked.map(({ def }) => def)).toEqual(
     expect.arrayContaining(['kickoff', 'ivDiretoria', 'ivImprensa', 'renewal']),

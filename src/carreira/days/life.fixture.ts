@@ -2,7 +2,7 @@ import { people, register } from '../career.fixture.ts';
 import * as Carreira from '../career.ts';
 import { makePlayer } from '../player.fixture.ts';
 import { squadFaults, wrongOf } from '../squads.fixture.ts';
-import type { CareerState, LedgerEntry } from '../state/index.ts';
+import type { CareerState, LedgerEntry, SeasonAwards } from '../state/index.ts';
 
 const { addDays, advance, create } = Carreira;
 
@@ -33,6 +33,11 @@ const journalFaults = ({ inbox, news, ledger, show }: CareerState): string[] =>
       ),
     ],
   ]);
+
+const isOddTeam = ({ list, selecao }: SeasonAwards): boolean => {
+  const best = list.find(({ id }) => id === 'mvp');
+  return best !== undefined && !selecao.some(([, nome]) => nome === best.nome);
+};
 
 /** All that has to be different before the days may stop again for the same reason. */
 const where = ({ date, market, draft, user, tryout }: CareerState, stop: string | null): string =>
@@ -72,6 +77,8 @@ export function live(seed: number): Life {
         ['the books', wrongBooks()],
         ['the date went back', c.date < addDays(before, -1)],
         ['a round is still open', game !== null && game <= c.date],
+        ['the best of all is not in the best team', c.awards.some(isOddTeam)],
+        ['a save would lose something', !Carreira.isCareer(c)],
       ]),
       ...squadFaults(c),
       ...journalFaults(c),

@@ -6,6 +6,7 @@ import {
 } from '../athletes/index.ts';
 import { counted, fmtDate, fmtShort } from '../base/index.ts';
 import { addStory, note } from '../core/journals.ts';
+import { once } from '../core/once.ts';
 import { teamName } from '../core/readings.ts';
 import { inRound } from '../core/roundTexts.ts';
 import { injury as article } from '../news/index.ts';
@@ -60,7 +61,7 @@ function tellTrainingInjury(c: CareerState, injury: InjuryNotice) {
 export function tellTraining(c: CareerState, result: TrainingDayResult | null) {
   for (const injury of result?.injuries ?? []) tellTrainingInjury(c, injury);
   for (const abbr of result?.overload ?? []) {
-    if (abbr === c.user) continue;
+    if (abbr === c.user || !once(c, `gos:carga:${c.season}:${abbr}`)) continue;
     const name = teamName(c, abbr);
     addStory(
       c,

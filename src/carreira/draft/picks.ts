@@ -1,10 +1,10 @@
-import { POSITIONS, type RosterPlayer } from '#clubs';
+import { POSITIONS } from '#clubs';
 import { joinClub } from '../athletes/joinClub.ts';
 import type { Refusal } from '../base/index.ts';
 import type { CareerState, PickedAthlete } from '../state/index.ts';
 import { storedOrder } from './order.ts';
 import { type RankedAthlete, ranking } from './ranking.ts';
-import { legal, slotsOf } from './squads.ts';
+import { DRAFTED, legal, slotsOf } from './squads.ts';
 import { init, stageNow } from './stages.ts';
 
 /** What a step of the draft brought. */
@@ -31,13 +31,6 @@ export interface CurrentPick {
   club: string;
 }
 
-const CONTRACT: Partial<RosterPlayer> = {
-  category: 'DRAFT',
-  salary: 0,
-  contractSeasons: 0,
-  releaseClause: 0,
-};
-
 export function start(c: CareerState): { ok: true } | Refusal {
   if (stageNow(c) !== 'intro') return { error: 'Draft ainda não abriu' };
   storedOrder(c);
@@ -59,7 +52,7 @@ function take(
   { nome, gen, rank, score }: RankedAthlete,
   onClock: CurrentPick | null,
 ): PickedAthlete {
-  const { pos, from } = joinClub(c, nome, club, CONTRACT)!;
+  const { pos, from } = joinClub(c, nome, club, DRAFTED)!;
   const { n, round } = onClock ?? { n: null, round: null };
   const picked = { n, round, club, nome, pos, from, gen, auto: !onClock, rank, score };
   c.draft.picks.push(picked);

@@ -1,5 +1,4 @@
 import {
-  athletesOf,
   KEEPER_FIELDS,
   OUTFIELD_FIELDS,
   POSITIONS,
@@ -10,7 +9,7 @@ import { clamp, round } from '#common';
 import { NimbraEngine } from '#engine';
 import { recordOf } from '../athletes/records.ts';
 import { rnd } from '../base/index.ts';
-import { pick, realOf } from '../names/index.ts';
+import { invent } from '../names/index.ts';
 import type { CareerState } from '../state/index.ts';
 import { drawProfile } from './profile.ts';
 import { RULES } from './rules.ts';
@@ -36,24 +35,12 @@ function drawAttributes(c: CareerState, nome: string, pos: Position, pontuacao: 
   return atributos;
 }
 
-/** Everybody's name, wherever he is or has been. */
-const namesInUse = ({ world, draft, free, ath, clubs }: CareerState): string[] => [
-  ...world.teams.flatMap(athletesOf).map(({ athlete }) => athlete.nome),
-  ...Object.keys(draft.pool),
-  ...free.map(({ nome }) => nome),
-  ...Object.keys(ath),
-  ...Object.values(clubs).map(({ coach }) => coach),
-];
-
 /** Invents the season's prospects and lets the clubs draft them. */
 export function addProspects(c: CareerState) {
   const { season, draft } = c;
-  const used = namesInUse(c);
-  const real = realOf(c);
   for (let i = 0; i < RULES.generated; i++) {
-    const nome = pick((k) => rnd(c, 'gnome', season, i, k), used, real);
+    const nome = invent(c, (k) => rnd(c, 'gnome', season, i, k));
     if (nome === null) continue;
-    used.push(nome);
     const pos = POSITIONS[i % POSITIONS.length]!;
     const pontuacao = round(worst + rnd(c, 'pnota', season, i) * (best - worst), 2);
     const player: RosterPlayer = {

@@ -66,6 +66,9 @@ test('try-out ratings move an athlete in the ranking, within limits and for one 
   const after = ranking(c);
   expect(after[0]).toMatchObject({ nome: third!.nome, score: third!.score, rank: 1, proj: 1 });
   expect([10, 11, 20, 30, 31].map((rank) => after[rank - 1]!.proj)).toEqual([1, 2, 2, 3, null]);
+  // With four picks to come, four athletes are still expected to go.
+  c.draft.cur = 26;
+  expect(ranking(c).filter(({ proj }) => proj !== null)).toHaveLength(4);
   c.tryout.season = 0;
   expect(bonuses()).toEqual([0, 0, 0, 0]);
 });

@@ -17,7 +17,7 @@ export interface RankedAthlete {
   perfil: ProspectProfile | null;
   /** From 1. */
   rank: number;
-  /** The round in which he is expected to go. */
+  /** The round in which he is expected to go, if he is. */
   proj: number | null;
 }
 
@@ -41,7 +41,7 @@ export function ranking(c: CareerState): RankedAthlete[] {
     })
     .sort((a, b) => b.adj - a.adj || b.score - a.score)
     .map((row, i) => {
-      const expected = Math.floor(i / picksOfRound) + 1;
+      const expected = Math.floor((c.draft.cur + i) / picksOfRound) + 1;
       return { ...row, rank: i + 1, proj: expected > RULES.rounds ? null : expected };
     });
 }

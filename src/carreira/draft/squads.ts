@@ -10,6 +10,14 @@ import { leaveClub } from '../athletes/leaveClub.ts';
 import type { CareerState } from '../state/index.ts';
 import { RULES } from './rules.ts';
 
+/** Draft athletes have no contract. */
+export const DRAFTED: Partial<RosterPlayer> = {
+  category: 'DRAFT',
+  salary: 0,
+  contractSeasons: 0,
+  releaseClause: 0,
+};
+
 /** A club's athletes from the draft; its thirteenth man isn't one. */
 export const draftsOf = (club: TeamRow): { p: RosterPlayer; pos: Position }[] =>
   athletesOf(club)
@@ -48,4 +56,12 @@ export function legal(c: CareerState, abbr: string, pos: Position): boolean {
 export function sendToPool(c: CareerState, abbr: string, nome: string) {
   const { player, pos } = leaveClub(c, abbr, nome)!;
   c.draft.pool[nome] = { player, pos, from: abbr };
+}
+
+/** Whoever has found no club on the market enters the draft. */
+export function draftFreeAgents(c: CareerState) {
+  for (const { nome, pos, from, player } of c.free) {
+    c.draft.pool[nome] = { player: { ...player, ...DRAFTED }, pos, from };
+  }
+  c.free = [];
 }

@@ -1,4 +1,4 @@
-import { POSITIONS } from '#clubs';
+import { byPosition, POSITIONS } from '#clubs';
 import { compareTexts, round } from '#common';
 import { playerOf } from '../athletes/index.ts';
 import { ownMorale } from '../athletes/morale.ts';
@@ -10,8 +10,9 @@ import { AWARDS, RULES } from './rules.ts';
 interface Candidate extends Pick<AthleteCareer, 'pos' | 's'> {
   nome: string;
   club: string;
-  /** His mean rating of the season. */
+  /** His mean rating of the season to a tenth, and how far it is above the others' in his position. */
   avg: number;
+  ahead: number;
   /** He has played enough games for the awards that go by ratings. */
   eligible: boolean;
   drafted: boolean;
@@ -26,7 +27,8 @@ interface Award {
   txt(candidate: Candidate): string;
 }
 
-const tenth = ({ avg }: Candidate): number => round(avg, 1);
+/** Keepers are rated higher than others, and would always be the best. */
+const ahead = (one: Candidate): number => one.ahead;
 const involvement = ({ s }: Candidate): number => s.g + s.a;
 const fewerGames = ({ s }: Candidate): number => -s.j;
 const shotsOf = ({ s }: Candidate): number => s.def + s.gs;
@@ -35,7 +37,7 @@ const saveRate = (keeper: Candidate): number => keeper.s.def / shotsOf(keeper);
 const RULEBOOK: Readonly<Record<AwardId, Award>> = {
   mvp: {
     goesTo: ({ eligible }) => eligible,
-    key: tenth,
+    key: ahead,
     tie: involvement,
     txt: ({ avg, s }) => `média ${decimal(avg)} em ${counted(s.nn, 'jogo', 'jogos')}`,
   },
@@ -60,30 +62,29 @@ const RULEBOOK: Readonly<Record<AwardId, Award>> = {
   },
   revelacao: {
     goesTo: ({ eligible, drafted }) => eligible && drafted,
-    key: tenth,
+    key: ahead,
     tie: involvement,
     txt: ({ avg }) => `média ${decimal(avg)} · do Draft`,
   },
 };
 
-function winnerOf(award: Award, candidates: readonly Candidate[]): Candidate | undefined {
-  return candidates
+/** Those who may get an award, the one who does first. */
+const ranked = (award: Award, candidates: readonly Candidate[]): Candidate[] =>
+  candidates
     .filter(award.goesTo)
     .sort(
       (a, b) =>
         award.key(b) - award.key(a) || award.tie(b) - award.tie(a) || compareTexts(a.nome, b.nome),
-    )[0];
-}
+    );
 
+/** The best by the same measure as the best of all, who is one of them. */
 function teamOfTheSeason(candidates: readonly Candidate[]): SeasonAwards['selecao'] {
-  const best = candidates
-    .filter(({ eligible }) => eligible)
-    .sort((a, b) => b.avg - a.avg || compareTexts(a.nome, b.nome));
+  const best = ranked(RULEBOOK.mvp, candidates);
   return POSITIONS.flatMap((position) =>
     best
       .filter(({ pos }) => pos === position)
       .slice(0, RULES.selecao[position])
-      .map((one): SeasonAwards['selecao'][number] => [position, one.nome, one.club, tenth(one)]),
+      .map((one): SeasonAwards['selecao'][number] => [position, one.nome, one.club, one.avg]),
   );
 }
 
@@ -92,19 +93,23 @@ function candidatesOf(c: CareerState): { pool: Candidate[]; min: number } {
   const played = Object.entries(c.ath).filter(([, { club, s }]) => club !== null && s.j > 0);
   const busiest = Math.max(0, ...played.map(([, { s }]) => s.nn));
   const min = Math.max(RULES.minGames, round(RULES.minFrac * busiest));
-  const pool = played.map(([nome, { club, pos, s }]): Candidate => {
+  const pool = played.map(([nome, { club, pos, s }]): Omit<Candidate, 'ahead'> => {
     const rostered = playerOf(c, nome);
     return {
       nome,
       club: club!,
       pos,
       s,
-      avg: meanOf(s) ?? 0,
+      avg: round(meanOf(s) ?? 0, 1),
       eligible: s.nn >= min,
       drafted: rostered !== null && rostered.p.category !== 'WILDCARD',
     };
   });
-  return { pool, min };
+  const usual = byPosition((position) => {
+    const peers = pool.filter(({ pos, eligible }) => eligible && pos === position);
+    return peers.reduce((sum, { avg }) => sum + avg, 0) / Math.max(1, peers.length);
+  });
+  return { pool: pool.map((one) => ({ ...one, ahead: one.avg - usual[one.pos] })), min };
 }
 
 /** Gives the awards of a season, once, while the athletes still have its numbers. */
@@ -113,7 +118,7 @@ export function awards(c: CareerState, season: number): SeasonAwards | null {
   const { pool, min } = candidatesOf(c);
   if (pool.length === 0) return null;
   const list = (Object.keys(AWARDS) as AwardId[]).flatMap((id) => {
-    const winner = winnerOf(RULEBOOK[id], pool);
+    const [winner] = ranked(RULEBOOK[id], pool);
     if (!winner) return [];
     const { nome, club, pos } = winner;
     return { id, nome, club, pos, txt: RULEBOOK[id].txt(winner) };

@@ -1,8 +1,8 @@
 import { athletesOf, type TeamRow } from '#clubs';
-import { payroll } from '../athletes/index.ts';
+import { salaryPerPlace } from '../athletes/contracts.ts';
 import { type AthleteLocator, locateFree } from '../athletes/whereabouts.ts';
-import { LEAST_SALARY } from '../athletes/worth.ts';
 import type { CareerState } from '../state/index.ts';
+import { leastDemand } from './demands.ts';
 import type { MarketEvent } from './events.ts';
 import { hire } from './hire.ts';
 import { vacancy } from './places.ts';
@@ -26,16 +26,21 @@ function promote(c: CareerState, club: TeamRow): MarketEvent | null {
   return { type: 'promocao', club: abbr, nome: w.p.nome };
 }
 
-/**
- * Fills one place: with the best free agent, who on the last day takes what the club can pay, or
- * with one of its own. Were he to insist, clubs at their cap would lose their squads to the street.
- */
+/** Fills one place: with the best free agent who signs for what the club can pay, or with one of its own. */
 function fillPlace(c: CareerState, club: TeamRow): MarketEvent | null {
-  const room = RULES.cap - payroll(club);
-  const w = room < LEAST_SALARY ? undefined : best(c, c.free.map(locateFree));
+  const { abbr } = club;
+  const offer = salaryPerPlace(club);
+  const w = best(
+    c,
+    c.free.map(locateFree).filter((agent) => leastDemand(c, agent, abbr) <= offer),
+  );
   if (!w) return promote(c, club);
-  const salary = Math.min(expected(c, w), room);
-  const deal = hire(c, { nome: w.p.nome, to: club.abbr, fee: 0, salary });
+  const deal = hire(c, {
+    nome: w.p.nome,
+    to: abbr,
+    fee: 0,
+    salary: Math.min(expected(c, w), offer),
+  });
   return deal.ok ? { type: 'transfer', deal, auto: true } : null;
 }
 

@@ -71,11 +71,20 @@ const amount = (value = 0): number => Math.max(0, thousands(value));
 const withExtras = (first: string, extras: (string | false)[]): string =>
   [first, ...extras.filter(Boolean)].join(' · ');
 
-function offerToClub(c: CareerState, n: Purchase, o: Proposal): string | null {
+/** Why the user can't send a proposal to whomever the talk has reached. */
+export function canOffer(c: CareerState, n: Purchase, o: Proposal): string | null {
+  const cash = cashOf(c, c.user);
+  if (n.stage === 'club') {
+    if (amount(o.fee) > cash) return 'Caixa insuficiente';
+    return o.swap || hasVacancy(c) ? null : 'Sem vaga de wildcard: inclua um atleta na troca';
+  }
+  const fee = n.from === null ? 0 : n.fee / n.parcelas;
+  return fee + amount(o.luvas) > cash ? 'Caixa insuficiente para a taxa e as luvas' : null;
+}
+
+function offerToClub(c: CareerState, n: Purchase, o: Proposal): void {
   const fee = amount(o.fee);
   const swap = o.swap || null;
-  if (fee > cashOf(c, c.user)) return 'Caixa insuficiente';
-  if (!swap && !hasVacancy(c)) return 'Sem vaga de wildcard: inclua um atleta na troca';
   const parcelas = clamp(o.parcelas ?? 1, 1, 3);
   const sellOn = RULES.extras.sellOn.find((share) => share === o.sellOn) ?? 0;
   const [bonusJogos, bonusGols] = [amount(o.bonusJogos), amount(o.bonusGols)];
@@ -87,13 +96,10 @@ function offerToClub(c: CareerState, n: Purchase, o: Proposal): string | null {
     bonusGols > 0 && `${fmtMoney(bonusGols)} por 10 gols`,
   ]);
   say(c, n, 'voce', text);
-  return null;
 }
 
-function offerToAthlete(c: CareerState, n: Purchase, o: Proposal): string | null {
+function offerToAthlete(c: CareerState, n: Purchase, o: Proposal): void {
   const luvas = amount(o.luvas);
-  const fee = n.from === null ? 0 : n.fee / n.parcelas;
-  if (fee + luvas > cashOf(c, c.user)) return 'Caixa insuficiente para a taxa e as luvas';
   const salary = Math.min(amount(o.salary), RULES.maxSalary);
   const seasons = clamp(o.seasons ?? n.seasons, 1, 3);
   const role = o.role && Object.hasOwn(ROLE, o.role) ? o.role : null;
@@ -104,7 +110,6 @@ function offerToAthlete(c: CareerState, n: Purchase, o: Proposal): string | null
     role !== null && `papel de ${ROLE[role].toLowerCase()}`,
   ]);
   say(c, n, 'voce', text);
-  return null;
 }
 
 /** Sends a proposal to whomever the talk has reached. */
@@ -112,8 +117,10 @@ export function offer(c: CareerState, nome: string, o: Proposal): Talk | Refusal
   const talk = start(c, nome);
   if (!talk.ok) return talk;
   const { neg } = talk;
-  const error = neg.stage === 'club' ? offerToClub(c, neg, o) : offerToAthlete(c, neg, o);
+  const error = canOffer(c, neg, o);
   if (error !== null) return { error };
+  if (neg.stage === 'club') offerToClub(c, neg, o);
+  else offerToAthlete(c, neg, o);
   awaitReply(c, neg);
   return talk;
 }

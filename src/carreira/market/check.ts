@@ -37,25 +37,36 @@ export const PLAIN_TERMS = {
   role: null,
 };
 
-/** The first reason that forbids a transfer. The buyer's are worded for the user. */
+/**
+ * The first reason that forbids a transfer. It names the club that can't, or speaks to the user when he
+ * is the buyer.
+ */
 export function check(c: CareerState, o: TransferOrder): string | null {
   const w = where(c, o.nome);
   if (!w) return 'Atleta não encontrado';
   if (w.abbr !== null && !isWildcard(w.p)) return 'Atleta do Draft não é negociável';
 
   const buyer = findClub(c.world, o.to)!;
+  const fault = (users: string, theirs: string) =>
+    o.to === c.user ? users : `O ${buyer.name} ${theirs}`;
   const swap = o.swap ? wcOf(buyer).find(({ p }) => p.nome === o.swap) : null;
-  if (swap === undefined) return 'Troca inválida';
+  if (swap === undefined) return fault('Troca inválida', `não tem mais ${o.swap} para a troca`);
   if (swap && w.abbr === null) return 'Atleta livre só entra com vaga de wildcard';
-  if (!swap && vacancy(buyer) === 0) return 'Sem vaga de wildcard: precisa de troca';
+  if (!swap && vacancy(buyer) === 0) {
+    return fault('Sem vaga de wildcard: precisa de troca', 'não tem mais vaga de wildcard');
+  }
 
   const { cap, maxSalary } = RULES;
   const atOnce = o.fee / (o.parcelas ?? 1) + (o.luvas ?? 0);
   const given = swap?.p.salary || 0;
-  if (atOnce > cashOf(c, o.to)) return 'Caixa insuficiente';
+  if (atOnce > cashOf(c, o.to)) return fault('Caixa insuficiente', 'não tem mais caixa');
   if (o.salary > maxSalary) return 'Salário acima do máximo';
-  if (payroll(buyer) - given + o.salary > cap) return 'Passa do teto de R$ 200 mil';
-  if (swap && !canSpare(buyer, swap.pos, w.pos)) return 'O seu elenco ficaria sem uma posição';
+  if (payroll(buyer) - given + o.salary > cap) {
+    return fault('Passa do teto de R$ 200 mil', 'passaria do teto de R$ 200 mil');
+  }
+  if (swap && !canSpare(buyer, swap.pos, w.pos)) {
+    return fault('O seu elenco ficaria sem uma posição', 'ficaria sem uma posição');
+  }
 
   const seller = w.abbr === null ? null : findClub(c.world, w.abbr)!;
   if (!seller) return null;

@@ -65,9 +65,9 @@ test('a place that is free at the close goes to the best free agent, or to its b
   for (const { nome } of [first!, second!, third!]) release(c, 'KIV', nome);
   Object.assign(c.free[0]!.player, { pontuacao: 12 });
   Object.assign(c.free[1]!.player, { pontuacao: 11 });
-  Object.assign(c.free[2]!.player, { pontuacao: 10 });
-  // Room for the first, who asks 30,000; the second takes what is left.
-  wcOf(club)[0]!.p.salary = 162_000;
+  // 30,000 for each of three places: not enough for a star, however long one waits.
+  Object.assign(c.free[2]!.player, { pontuacao: 20 });
+  wcOf(club)[0]!.p.salary = 60_000;
 
   const draftees = athletesOf(club).filter(({ athlete }) => athlete.category === 'DRAFT');
   const [guest, best] = draftees
@@ -77,7 +77,7 @@ test('a place that is free at the close goes to the best free agent, or to its b
 
   expect(autofill(c)).toMatchObject([
     { type: 'transfer', auto: true, deal: { nome: first!.nome, salary: 30_000, fee: 0 } },
-    { type: 'transfer', auto: true, deal: { nome: second!.nome, salary: 8000, fee: 0 } },
+    { type: 'transfer', auto: true, deal: { nome: second!.nome, salary: 26_000, fee: 0 } },
     { type: 'promocao', club: 'KIV', nome: best!.nome },
   ]);
   expect(best).toMatchObject({ category: 'WILDCARD', salary: 0, contractSeasons: 1 });

@@ -35,6 +35,10 @@ export function defaultSeasons(c: CareerState, w: AthleteLocator): number {
   return own >= 11 ? 2 : 1;
 }
 
+/** Below this he signs for no club, however long they talk. */
+export const leastDemand = (c: CareerState, w: AthleteLocator, dest: string): number =>
+  demandOf(c, w, dest, defaultSeasons(c, w), Number.POSITIVE_INFINITY);
+
 /** What the user has to offer him now, given the role that he promises. */
 export function wantOf(
   c: CareerState,
@@ -45,10 +49,15 @@ export function wantOf(
   return thousandsUp(demandOf(c, w, c.user, seasons, pround) * factor);
 }
 
-/** What a signing bonus counts for in each season's salary. */
-export const luvasValue = ({ luvas, seasons }: Pick<Purchase, 'luvas' | 'seasons'>): number =>
-  (luvas * RULES.contract.luvas) / Math.max(1, seasons);
+/** What a signing bonus counts for in each season's salary, of which it replaces only a part. */
+export const luvasValue = (
+  { luvas, seasons }: Pick<Purchase, 'luvas' | 'seasons'>,
+  want = Number.POSITIVE_INFINITY,
+): number =>
+  Math.min((luvas * RULES.contract.luvas) / Math.max(1, seasons), want * RULES.contract.luvasShare);
 
-/** What a proposal is worth to the athlete. */
-export const playerValue = (n: Pick<Purchase, 'salary' | 'luvas' | 'seasons'>): number =>
-  n.salary + luvasValue(n);
+/** What a proposal is worth to an athlete who wants so much. */
+export const playerValue = (
+  n: Pick<Purchase, 'salary' | 'luvas' | 'seasons'>,
+  want?: number,
+): number => n.salary + luvasValue(n, want);

@@ -3,7 +3,7 @@ export { where } from '../athletes/whereabouts.ts';
 export { teamName } from '../core/readings.ts';
 export { autofill } from './autofill.ts';
 export { board, type MarketRow, type TargetView, view } from './board.ts';
-export { canBuy, offer, type Proposal, start } from './buying.ts';
+export { canBuy, canOffer, offer, type Proposal, start } from './buying.ts';
 export { check, type TransferOrder } from './check.ts';
 export { commitments, payDue } from './commitments.ts';
 export { cpuRound } from './cpuRound.ts';

@@ -21,4 +21,8 @@ export function askPrice(c: CareerState, w: AthleteLocator): number {
   return w.p.releaseClause > 0 ? w.p.releaseClause : RULES.askMult * salaryFor(c, w);
 }
 
-export const cashOf = ({ clubs }: CareerState, abbr: string): number => clubs[abbr]?.cash ?? 0;
+/** What a club can spend: instalments that it owes are no longer its money. */
+export function cashOf({ clubs, market }: CareerState, abbr: string): number {
+  const owed = market.pay.filter(({ from }) => from === abbr);
+  return owed.reduce((left, { value }) => left - value, clubs[abbr]?.cash ?? 0);
+}

@@ -35,9 +35,9 @@ function answer(neg: MarketNegotiation, last: string) {
 /** A bidder answers the fee that the user asked for. */
 function bidderReplies(c: CareerState, n: Bid, w: AthleteLocator): MarketEvent {
   const bidder = teamName(c, n.to);
-  const cash = cashOf(c, n.to);
+  const most = thousandsDown(Math.min(cashOf(c, n.to), cpu.counterMax * askPrice(c, w)));
   const counter = n.counter ?? n.fee;
-  if (counter <= Math.min(cash, cpu.counterMax * askPrice(c, w))) {
+  if (counter <= most) {
     n.fee = counter;
     const deal = hire(c, saleOrder(c, n, w));
     if (!deal.ok) return over(n, 'encerrada', deal.error);
@@ -46,18 +46,21 @@ function bidderReplies(c: CareerState, n: Bid, w: AthleteLocator): MarketEvent {
     return { type: 'transfer', deal, neg: n };
   }
   // It may have spent by now what it offered.
-  if (n.round >= clubRounds || cash < n.fee) return over(n, 'recusa', `${bidder} desistiu`);
-  n.fee = Math.min(thousandsUp((n.fee + counter) / 2), thousandsDown(cash));
-  say(c, n, n.to, `Sobe para ${fmtMoney(n.fee)}`);
-  return answer(n, `${bidder} sobe para ${fmtMoney(n.fee)}`);
+  if (n.round >= clubRounds || most < n.fee) return over(n, 'recusa', `${bidder} desistiu`);
+  const fee = Math.min(thousandsUp((n.fee + counter) / 2), most);
+  const said = fee > n.fee ? 'Sobe para' : 'Mantém';
+  n.fee = fee;
+  say(c, n, n.to, `${said} ${fmtMoney(fee)}`);
+  return answer(n, `${bidder} ${said.toLowerCase()} ${fmtMoney(fee)}`);
 }
 
-/** Whether a club takes one athlete for another: by their positions, its payroll and how good they are. */
-function acceptsSwap(c: CareerState, w: AthleteLocator, swap: AthleteLocator): boolean {
+/** Why a club doesn't take one athlete for another. */
+function swapFault(c: CareerState, w: AthleteLocator, swap: AthleteLocator): string | null {
   const seller = findClub(c.world, w.abbr!)!;
+  if (!canSpare(seller, w.pos, swap.pos)) return `precisa de ${w.pos}`;
   const wages = payroll(seller) - (w.p.salary || 0) + (swap.p.salary || 0);
-  const gap = scoreOf(c, w) - scoreOf(c, swap);
-  return canSpare(seller, w.pos, swap.pos) && wages <= cap && gap <= cpu.swapGap;
+  if (wages > cap) return 'passaria do teto';
+  return scoreOf(c, w) - scoreOf(c, swap) > cpu.swapGap ? 'quer alguém melhor' : null;
 }
 
 /** A club answers the user's proposal. */
@@ -69,9 +72,10 @@ function clubReplies(c: CareerState, n: Purchase, w: AthleteLocator): MarketEven
   const lastRound = n.round >= clubRounds;
 
   const swap = n.swap && where(c, n.swap);
-  if (swap && !acceptsSwap(c, w, swap)) {
+  const fault = swap && swapFault(c, w, swap);
+  if (fault) {
     say(c, n, who, `Recusa ${n.swap} na troca`);
-    const last = `${seller} recusa a troca`;
+    const last = `${seller} recusa a troca: ${fault}`;
     return lastRound ? over(n, 'recusa', last) : answer(n, last);
   }
 
@@ -99,7 +103,8 @@ function athleteReplies(c: CareerState, n: Purchase, w: AthleteLocator): MarketE
     say(c, n, 'atleta', 'Recusa: posição disputada demais');
     return over(n, 'recusa', `${n.nome} não quer disputar posição no ${teamName(c, c.user)}`);
   }
-  if (playerValue(n) >= wantOf(c, w, n)) {
+  const wanted = wantOf(c, w, n);
+  if (playerValue(n, wanted) >= wanted) {
     const deal = hire(c, n);
     if (!deal.ok) {
       say(c, n, 'diretoria', deal.error);
@@ -112,7 +117,7 @@ function athleteReplies(c: CareerState, n: Purchase, w: AthleteLocator): MarketE
   }
   n.pround++;
   const want = wantOf(c, w, n);
-  n.salary = Math.min(Math.max(n.salary, thousandsUp(want - luvasValue(n))), maxSalary);
+  n.salary = Math.min(Math.max(n.salary, thousandsUp(want - luvasValue(n, want))), maxSalary);
   say(c, n, 'atleta', `Pede ${fmtMoney(want)}`);
   return answer(n, `${n.nome} pede ${fmtMoney(want)}${n.luvas > 0 ? ' contando as luvas' : ''}`);
 }

@@ -2,7 +2,7 @@ import type { Position } from '#clubs';
 import { RULES as ATHLETES } from '../athletes/index.ts';
 import type { PromisedRole } from '../state/index.ts';
 
-const { cap, clause } = ATHLETES.contract;
+const { cap, clause, places } = ATHLETES.contract;
 
 /** What a promised role is called. */
 export const ROLE: Readonly<Record<PromisedRole, string>> = {
@@ -32,7 +32,7 @@ export const RULES = {
   cap,
   maxSalary: cap,
   /** Places of a club. */
-  wildcards: 6,
+  wildcards: places,
   /** Release clause in salaries of a season. */
   clause,
   /** Price of an athlete without a clause, and of releasing one, in salaries. */
@@ -89,6 +89,8 @@ export const RULES = {
   contract: {
     /** What an athlete counts a signing bonus for. */
     luvas: 0.8,
+    /** The most of a salary that one stands for: else the rich would pay none, and know no cap. */
+    luvasShare: 0.25,
     /** What a promised role does to the salary that he wants. */
     role: { titular: -0.08, rotacao: 0, reserva: 0.08 } satisfies Record<PromisedRole, number>,
     /** Games after which he judges the promise, and the share that he must have played. */

@@ -23,8 +23,12 @@ function sell(c: CareerState, n: Bid): TransferDeal | Refusal {
     return { error: n.last };
   }
   const deal = hire(c, saleOrder(c, n, w));
-  if (deal.ok) n.status = 'done';
-  n.last = deal.ok ? 'Venda fechada' : deal.error;
+  if (!deal.ok) {
+    end(n, deal.error);
+    return deal;
+  }
+  n.status = 'done';
+  n.last = 'Venda fechada';
   return deal;
 }
 

@@ -51,7 +51,10 @@ test('what comes with a fee counts, and so does a price that is no whole thousan
     'Proposta de R$ 280 mil · 2 parcelas · 20% de venda futura · R$ 10 mil por 10 gols',
     'Aceita R$ 280 mil (vale R$ 306 mil para o clube)',
   ]);
-  expect(preview(c, neg.id, { fee: 0 })).toMatchObject({ clubValue: 6500, ask: 300_000 });
+  // Bonuses stand for no more than the fee, and for nothing that the user couldn't pay.
+  const promises = { parcelas: 1, sellOn: 0, bonusGols: 9_000_000 };
+  const worth = (fee: number) => preview(c, neg.id, { ...promises, fee })!.clubValue;
+  expect([0, 100_000, 800_000].map(worth)).toEqual([0, 165_000, 865_000]);
 
   withdraw(c, neg.id);
   wanted.releaseClause = 37_035;
@@ -79,7 +82,9 @@ test('a club refuses an exchange that is no match for its athlete', () => {
   const swap = wcOf(own).find(({ pos }) => pos === 'MEI')!.p;
   Object.assign(wanted, { pontuacao: 15 });
   Object.assign(swap, { pontuacao: 12 });
-  expect(propose({ fee: 300_000, swap: swap.nome })).toBe('Quevam recusa a troca');
+  expect(propose({ fee: 300_000, swap: swap.nome })).toBe(
+    'Quevam recusa a troca: quer alguém melhor',
+  );
   swap.pontuacao = 13;
   expect(propose({ fee: 300_000, swap: swap.nome })).toContain('falta o atleta');
 });
@@ -164,4 +169,13 @@ test('a bid for somebody who has been released comes to nothing', () => {
   CarreiraMercado.release(c, bid.nome);
   expect(answerSale(c, bid.id, 'accept')).toEqual({ error: 'Atleta já negociado' });
   expect(c.free.map(({ nome }) => nome)).toEqual([bid.nome]);
+});
+
+test('a bid that the bidder can’t carry out any more ends and says who can’t', () => {
+  const bid = bidFor(200_000);
+  const club = findClub(c.world, 'QVM')!;
+  wcOf(club)[0]!.p.salary = 200_000;
+  const error = 'O Quevam passaria do teto de R$ 200 mil';
+  expect(answerSale(c, bid.id, 'accept')).toEqual({ error });
+  expect(bid).toMatchObject({ status: 'dead', last: error });
 });

@@ -1,3 +1,4 @@
+import { spread } from '../base/index.ts';
 import { isBlocked, norm } from './compare.ts';
 import { FIRST, LAST } from './lists.ts';
 
@@ -8,16 +9,8 @@ const TRIES = 600;
 /** Golden ratio: keeps first names and surnames from going together. */
 const SHIFT = 0.6180339887;
 
-/** Spreads draws whose numbers are neighbours (the finaliser of MurmurHash3). */
-function mix(value: number): number {
-  let hash = Math.floor(value * 2 ** 32);
-  hash = Math.imul(hash ^ (hash >>> 16), 0x85ebca6b);
-  hash = Math.imul(hash ^ (hash >>> 13), 0xc2b2ae35);
-  return ((hash ^ (hash >>> 16)) >>> 0) / 2 ** 32;
-}
-
 const oneOf = (names: readonly string[], value: number): string =>
-  names[Math.floor(mix(value) * names.length)]!;
+  names[Math.floor(spread(value) * names.length)]!;
 
 /** The name of a try, counted from 0. */
 export const candidate = (draw: NumberedDraw, k: number): string =>

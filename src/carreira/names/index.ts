@@ -1,5 +1,6 @@
 /* Names for people whom a career invents. Taken whole, this is what screens know as CarreiraNomes. */
 export { candidate, type NumberedDraw, pick } from './choose.ts';
 export { isBlocked, norm } from './compare.ts';
+export { invent } from './invent.ts';
 export { BLOCK, FIRST, LAST } from './lists.ts';
 export { realOf } from './realPeople.ts';

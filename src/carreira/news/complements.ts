@@ -62,10 +62,12 @@ export function title(c: CareerState, comp: Edition): Complement {
   const abbr = comp.champion!;
   const club = teamName(c, abbr);
   const best = scorers(comp).filter(({ team }) => team === abbr);
+  const won = c.archive.filter((past) => past.comp === comp.kind && past.champion === abbr);
   const nome = c.presidents[abbr] ?? says.PRESIDENCY;
   return {
     body: [
       says.champion(club, comp, teamName(c, comp.runnerUp!)),
+      ...(won.length > 1 ? [says.titles(club, comp, won)] : []),
       ...(best.length > 0 ? [says.scorers(best.slice(0, 2))] : []),
     ],
     ph: { k: 'pres', abbr, nome },

@@ -20,14 +20,14 @@ function scored(c: CareerState, fixture: Fixture, abbr: string, nome: string): N
   };
 }
 
-/** The presidents who scored in a round, beginning with the user's game. */
+/** The presidents who scored in a round, each once in an edition, beginning with the user's game. */
 export function presidents(c: CareerState, fixtures: readonly Fixture[]): NewsStory[] {
   const isUsers = (fixture: Fixture) => involves(fixture, c.user);
   const stories: NewsStory[] = [];
   for (const fixture of [...fixtures.filter(isUsers), ...fixtures.filter((f) => !isUsers(f))]) {
     for (const { how, team, name } of fixture.result?.scorers ?? []) {
       if (how !== 'presidente' || stories.length === LIMIT.presidentsPerRound) continue;
-      const key = `gos:pres:${c.season}:${c.comp.kind}:${fixture.id}:${name}`;
+      const key = `gos:pres:${c.season}:${c.comp.kind}:${name}`;
       if (once(c, key)) stories.push(scored(c, fixture, team, name));
     }
   }

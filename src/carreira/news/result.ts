@@ -1,4 +1,10 @@
-import { type Fixture, type FixtureResult, involves, type MatchPhoto } from '#competition';
+import {
+  type Fixture,
+  type FixtureResult,
+  goalNote,
+  involves,
+  type MatchPhoto,
+} from '#competition';
 import { ratingsOf } from '../core/matchRatings.ts';
 import { teamName } from '../core/readings.ts';
 import type { CareerState, NewsItem } from '../state/index.ts';
@@ -18,17 +24,17 @@ function scorersOf({ scorers }: FixtureResult, abbr: string): says.Scorer[] {
   const all: says.Scorer[] = [];
   for (const { team, name, how, points } of scorers) {
     if (team !== abbr) continue;
-    const president = how === 'presidente';
-    const known = all.find((one) => one.name === name && one.president === president);
+    const note = goalNote(how);
+    const known = all.find((one) => one.name === name && one.note === note);
     if (known) known.points += points;
-    else all.push({ name, president, points });
+    else all.push({ name, note, points });
   }
   return all;
 }
 
 /** The athlete with most goals. */
 const bestOf = (scorers: readonly says.Scorer[]): says.Scorer | undefined =>
-  scorers.filter(({ president }) => !president).sort((a, b) => b.points - a.points)[0];
+  scorers.filter(({ note }) => !note).sort((a, b) => b.points - a.points)[0];
 
 /** A played game from the winner's side. */
 interface Game {
@@ -98,7 +104,7 @@ function picture(
   if (best) {
     return { ph: faceOrCrest(c, best.name, winner), cap: says.scorerPhoto(best.name, told.winner) };
   }
-  const [president] = scorers;
+  const president = scorers.find(({ note }) => note === goalNote('presidente'));
   if (president) {
     const { name: nome } = president;
     return { ph: { k: 'pres', abbr: winner, nome }, cap: says.presidentPhoto(nome, told.winner) };

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { newCareer, simulateBatch } from '#competition';
+import { careerCloseEdition, newCareer, simulateBatch } from '#competition';
 import { people, register } from '../career.fixture.ts';
 import * as Carreira from '../career.ts';
 
@@ -54,4 +54,28 @@ test('a career of the first generation goes on where it stood', () => {
 
   const cup = migrate({ ...old, comp: between.comp, phase: 'cup' }, register, people);
   expect([cup.compStart, cup.date]).toEqual(['2026-05-25', '2026-05-23']);
+});
+
+test('in a later season it has had its pre-season, and the window after its League is yet to come', () => {
+  const old = newCareer(register, { user: 'KIV', seed: 4 });
+  const playOut = () => {
+    while (old.comp.stage !== 'finished') simulateBatch(register, old.comp);
+  };
+  for (const _edition of ['League', 'Cup']) {
+    playOut();
+    careerCloseEdition(register, old);
+  }
+  expect(Carreira.nextStop(migrate(old, register, people))).toMatchObject({ kind: 'jogo' });
+
+  playOut();
+  const c = migrate(old, register, people);
+  const stops = new Set<string | null>();
+  while (!Carreira.nextStop(c).today) {
+    for (const { id, options } of Carreira.openDecisions(c)) {
+      Carreira.answer(c, id, options![0]!.id);
+    }
+    stops.add(Carreira.advance(c).stop);
+  }
+  expect([...stops]).toEqual(expect.arrayContaining(['janela', 'mercado', 'hora']));
+  expect(stops).not.toContain('renovacao');
 });

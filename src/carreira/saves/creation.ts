@@ -101,7 +101,7 @@ export function create(
   return c;
 }
 
-/** Lets a career of the first generation go on where it stands; this season's draft is over. */
+/** Lets a career of the first generation go on where it stands; this season's pre-season and draft are over. */
 export function migrate(old: CareerV1State, register: TeamRegister, people: People): CareerState {
   const { season, comp } = old;
   const c = settle(structuredClone(old), register, people, {
@@ -109,6 +109,7 @@ export function migrate(old: CareerV1State, register: TeamRegister, people: Peop
     compStart: addDays(leagueStart(season), comp.kind === 'cup' ? CUP_AFTER_LEAGUE : 0),
     created: null,
   });
+  c.preDone = dict<true>({ [season]: true });
   const next = batchDate(c);
   if (next) c.date = addDays(next, -calendar.daysBefore);
   return initModules(c, skipSeason);

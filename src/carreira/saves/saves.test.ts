@@ -9,7 +9,7 @@ let room = Number.POSITIVE_INFINITY;
 beforeEach(() => {
   texts.clear();
   room = Number.POSITIVE_INFINITY;
-  vi.stubGlobal('localStorage', {
+  const device = {
     getItem: (key: string) => texts.get(key) ?? null,
     removeItem: (key: string) => texts.delete(key),
     setItem(key: string, text: string) {
@@ -17,7 +17,11 @@ beforeEach(() => {
       if (others + text.length > room) throw new Error('quota');
       texts.set(key, text);
     },
-  });
+  };
+  // Its texts are its properties.
+  const ownKeys = () => [...texts.keys()];
+  const getOwnPropertyDescriptor = () => ({ enumerable: true, configurable: true });
+  vi.stubGlobal('localStorage', new Proxy(device, { ownKeys, getOwnPropertyDescriptor }));
 });
 afterEach(() => vi.unstubAllGlobals());
 
@@ -103,4 +107,62 @@ test('damaged slots are listed, can be deleted, and open nothing', () => {
   texts.set(`${KEY}.slots`, JSON.stringify([{ id: career.saveId }, 7, { id: 5 }]));
   expect(saveSlots()).toMatchObject([{ id: career.saveId, date: '' }]);
   expect(deleteSave(career.saveId!)).toBe(true);
+});
+
+test('a career that has gone wrong never replaces its last good save', () => {
+  const career = makeCareer();
+  save(career);
+  const before = new Map(texts);
+  career.clubs.KIV!.cash = Number.NaN;
+  expect([save(career), texts]).toEqual([false, before]);
+});
+
+test('what a career can do without is left out when it is damaged', () => {
+  const career = makeCareer();
+  save(career);
+  const slot = `${KEY}.slot.${career.saveId}`;
+  const good = JSON.parse(texts.get(slot)!);
+  const story = { id: 'n5', date: '2026-02-15', kind: 'boato', title: 'A', lead: '', clubs: [] };
+  const deal = { id: 'sh7', date: '2026-02-15', season: 1 };
+  Object.assign(good, {
+    news: [story, { ...story, clubs: 7 }],
+    show: [
+      { ...deal, kind: 'desfile' },
+      { ...deal, kind: 'temporada' },
+    ],
+    lastLeague: {},
+    moves: [null],
+    board: { ...good.board, goal: { ...good.board.goal, text: [] } },
+    market: { ...good.market, interest: [], approaches: [{}] },
+  });
+  texts.set(slot, JSON.stringify(good));
+  expect(load()).toMatchObject({
+    news: [story],
+    show: [{ kind: 'temporada' }],
+    lastLeague: null,
+    moves: [],
+    board: { goal: null },
+    market: { interest: {}, approaches: [] },
+  });
+});
+
+test('a damaged index loses no career', () => {
+  const [first, second] = [makeCareer(1), makeCareer(2, 'OKR')];
+  for (const career of [first, second]) save(career);
+  texts.set(`${KEY}.slots`, '[{');
+  expect(
+    saveSlots()
+      .map(({ user }) => user)
+      .sort(),
+  ).toEqual(['KIV', 'OKR']);
+  save(second);
+  expect(saveSlots()).toMatchObject([{ user: 'OKR' }, { user: 'KIV', name: 'Kivora' }]);
+});
+
+test('a device that takes nothing from us has the career until the visit ends, and says so', () => {
+  vi.stubGlobal('localStorage', undefined);
+  const career = makeCareer();
+  expect([save(career), save(career)]).toEqual([false, false]);
+  expect(saveSlots()).toMatchObject([{ id: career.saveId }]);
+  expect(copySave(career.saveId!)).toMatchObject({ saveName: 'Kivora · cópia' });
 });

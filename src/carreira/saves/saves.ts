@@ -2,9 +2,10 @@ import { store } from '#common';
 import { withoutPrototypes } from '../base/index.ts';
 import { teamName } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
+import { mend } from './mend.ts';
 import { repair } from './repair.ts';
 import { isCareer } from './savedCareer.ts';
-import { readIndex, type SaveSlot } from './slotIndex.ts';
+import { readIndex, type SaveSlot, unlisted } from './slotIndex.ts';
 
 /** Careers lie in slots beside an index and the id of the one in use; alone, it held one career once. */
 export const KEY = 'torvane.career.v2';
@@ -19,73 +20,82 @@ const put = (key: string, text: string | null): void => {
   else store.set(key, text);
 };
 
-/** Writes all of these texts, or leaves everything as it was. */
-function writeAll(entries: readonly [key: string, text: string][]): boolean {
-  const old = entries.map(([key]) => [key, store.get(key)] as const);
-  for (const [i, [key, text]] of entries.entries()) {
-    store.set(key, text);
-    if (store.get(key) === text) continue;
-    for (const [written, before] of old.slice(0, i + 1)) put(written, before);
-    return false;
-  }
-  return true;
-}
-
-/** Puts a career into its slot, a new one at first; answers whether it is there. */
-export function save(career: CareerState): boolean {
-  const { saveId: id = newId(), user, season, date } = career;
-  const entry: SaveSlot = {
-    id,
-    user,
-    season,
-    date,
-    name: career.saveName ?? teamName(career, user),
-    updated: Date.now(),
-  };
-  const others = readIndex(store.get(INDEX)).filter((slot) => slot.id !== id);
-  const saved = writeAll([
-    [slotOf(id), JSON.stringify({ ...career, saveId: id })],
-    [INDEX, JSON.stringify([entry, ...others])],
-    [ACTIVE, id],
-  ]);
-  if (saved) career.saveId = id;
-  return saved;
-}
-
 /** What a text holds, brought up to date; none when no career can go on from it. */
 function open(text: string | null): CareerState | null {
   try {
-    const content: unknown = JSON.parse(text ?? 'null');
-    return isCareer(content) ? repair(withoutPrototypes(content)) : null;
+    const career = mend(JSON.parse(text ?? 'null'));
+    return career && repair(withoutPrototypes(career));
   } catch {
     return null;
   }
 }
 
+const entryOf = (career: CareerState, id: string): SaveSlot => {
+  const { user, season, date, saveName: name = teamName(career, user) } = career;
+  return { id, user, season, date, name, updated: Date.now() };
+};
+
+/** The index, and at its end the slots that a damaged one has lost. */
+function readSlots(): SaveSlot[] {
+  const index = readIndex(store.get(INDEX));
+  const listed = index.map(({ id }) => slotOf(id));
+  const lost = store.keys().filter((key) => key.startsWith(slotOf('')) && !listed.includes(key));
+  return [
+    ...index,
+    ...lost.map((key) => {
+      const id = key.slice(slotOf('').length);
+      const career = open(store.get(key));
+      return career ? entryOf(career, id) : unlisted(id);
+    }),
+  ];
+}
+
+/**
+ * Puts a career into its slot, a new one at first, which is then the one in use. False when it doesn't
+ * outlive this visit; what can't be written or opened again leaves everything as it was.
+ */
+export function save(career: CareerState): boolean {
+  const { saveId: id = newId() } = career;
+  const text = JSON.stringify({ ...career, saveId: id });
+  if (!isCareer(career) && !open(text)) return false;
+  const others = readSlots().filter((slot) => slot.id !== id);
+  const entries: [key: string, text: string][] = [
+    [slotOf(id), text],
+    [INDEX, JSON.stringify([entryOf(career, id), ...others])],
+    [ACTIVE, id],
+  ];
+  const before = entries.map(([key]) => [key, store.get(key)] as const);
+  const lasts = entries.map(([key, content]) => store.set(key, content));
+  if (entries.every(([key, content]) => store.get(key) === content)) {
+    career.saveId = id;
+    return lasts.every(Boolean);
+  }
+  // From the end: what made room for the others goes first.
+  for (const [key, content] of before.toReversed()) put(key, content);
+  return false;
+}
+
 /** The career of a slot, or of the one in use. */
 export function load(id?: string): CareerState | null {
-  const index = readIndex(store.get(INDEX));
-  const chosen = id ?? store.get(ACTIVE) ?? index[0]?.id;
+  const chosen = id ?? store.get(ACTIVE) ?? readSlots()[0]?.id;
   if (chosen === undefined) {
     const old = open(store.get(KEY));
     if (old) save(old);
     return old;
   }
   const career = open(store.get(slotOf(chosen)));
-  if (!career) return null;
-  career.saveId = chosen;
-  store.set(ACTIVE, chosen);
+  if (career) career.saveId = chosen;
   return career;
 }
 
 /** The careers on the device, the one saved last first. */
 export function saveSlots(): SaveSlot[] {
-  if (readIndex(store.get(INDEX)).length === 0 && store.get(KEY) !== null) load();
-  return readIndex(store.get(INDEX)).filter(({ id }) => store.get(slotOf(id)) !== null);
+  if (readSlots().length === 0 && store.get(KEY) !== null) load();
+  return readSlots().filter(({ id }) => store.get(slotOf(id)) !== null);
 }
 
 export function deleteSave(id: string): boolean {
-  const index = readIndex(store.get(INDEX));
+  const index = readSlots();
   const left = index.filter((slot) => slot.id !== id);
   if (left.length === index.length) return false;
   store.set(INDEX, JSON.stringify(left));
@@ -95,13 +105,14 @@ export function deleteSave(id: string): boolean {
   return true;
 }
 
-/** Saves a career once more, in a slot that is then the one in use. */
+/** Saves a career once more, in a slot that is then the one in use; none when there is no room for it. */
 export function copySave(id: string): CareerState | null {
   const copy = load(id);
   if (!copy) return null;
   delete copy.saveId;
-  copy.saveName = `${copy.saveName ?? teamName(copy, copy.user)} · cópia`;
-  return save(copy) ? copy : null;
+  copy.saveName = `${entryOf(copy, id).name} · cópia`;
+  save(copy);
+  return copy.saveId === undefined ? null : copy;
 }
 
 /** Deletes the career in use. */

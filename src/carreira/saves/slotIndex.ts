@@ -23,6 +23,9 @@ const slot = v.object({
   updated: v.fallback(v.number(), 0),
 });
 
+/** What is known of a slot that no index lists. */
+export const unlisted = (id: string): SaveSlot => v.parse(slot, { id });
+
 /** The slots that an index lists; what is no list or no slot is none. */
 export function readIndex(text: string | null): SaveSlot[] {
   try {

@@ -43,6 +43,8 @@ export interface AthleteCareer {
   th13?: ThirteenthUsage;
   /** Only generated people have one. */
   perfil?: ProspectProfile;
+  /** The season after which he has stopped playing. */
+  fim?: number;
 }
 
 export interface CareerTotals {

@@ -96,4 +96,6 @@ export interface ClubRecord {
   captain: string | null;
   /** Day of the last talk with the whole squad. */
   talk?: CareerDate | null;
+  /** Day of its last game, whose edition may be over. */
+  last?: CareerDate;
 }

@@ -246,7 +246,8 @@ test('a season trains all clubs alike, whoever the user is, and a save changes n
   const today = Date.parse(c.date) / 86_400_000;
   for (const [nome, { cond, pront }] of Object.entries(c.ath)) {
     expect([cond >= 20, cond <= 100, pront >= 0, pront <= 1], nome).not.toContain(false);
-    const gains = c.trn.led[nome]!;
+    // Who is out for long has none.
+    const gains = c.trn.led[nome] ?? [];
     expect(
       gains.every(([date]) => today - date <= 28),
       nome,

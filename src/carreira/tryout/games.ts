@@ -1,5 +1,5 @@
 import { hashText } from '#common';
-import { type MatchResult, quickMatch, type RatingTable, ratings } from '#competition';
+import { goalNote, type MatchResult, quickMatch, type RatingTable, ratings } from '#competition';
 import { arenaLines, simLines } from '../athletes/index.ts';
 import { markSeen } from '../market/index.ts';
 import type { CareerState, TryoutGame } from '../state/index.ts';
@@ -38,7 +38,7 @@ export function apply(
   const lines = linesOf(c, game, result, R);
   const { score, winner, shootout } = result;
   const scorers = result.scorers
-    .filter(({ how }) => how !== 'presidente')
+    .filter(({ how }) => !goalNote(how))
     .map(({ name, team }) => ({ name, team }));
   game.result = { score, winner, shootout, scorers, mvp: enterLines(playedOf(c)!, lines) };
 

@@ -1,25 +1,23 @@
-import { fileURLToPath } from 'node:url';
 import { expect } from 'vitest';
-import { APP_PAGE, pageTest as test } from '#testing';
+import { caller, pageTest } from '#testing';
+import type * as fonts from './canvasFonts.page.ts';
 
-const module = `/@fs${fileURLToPath(new URL('canvasFonts.ts', import.meta.url))}`;
+const inPage = caller<typeof fonts>(new URL('canvasFonts.page.ts', import.meta.url));
 
-test('canvases have their fonts, and nobody waits for scripts that he can’t read', async ({
-  page,
-  site,
-}) => {
-  const files: string[] = [];
-  page.on('request', (request) => {
-    const [file] = request.url().match(/[\w-]+\.woff2?/) ?? [];
-    if (file) files.push(file);
-  });
-  // A bare page, beside the game's.
-  await page.goto(new URL('asset-status.json', site + APP_PAGE).href);
-  await page.evaluate(`import('${module}').then(({ loadFonts }) => loadFonts())`);
-  expect(files.sort()).toEqual([
-    'anton-latin-400-normal.woff2',
-    'barlow-condensed-latin-700-normal.woff2',
-    'inter-latin-wght-normal.woff2',
-    'space-grotesk-latin-wght-normal.woff2',
-  ]);
-});
+pageTest(
+  'canvases have their fonts, and nobody waits for scripts that he can’t read',
+  async ({ page, site }) => {
+    const files: string[] = [];
+    page.on('request', (request) => {
+      const [, file] = request.url().match(/([\w-]+)-[\w-]{8}\.woff2?$/) ?? [];
+      if (file) files.push(file);
+    });
+    await inPage(page, site, 'loadFonts');
+    expect(files.sort()).toEqual([
+      'anton-latin-400-normal',
+      'barlow-condensed-latin-700-normal',
+      'inter-latin-wght-normal',
+      'space-grotesk-latin-wght-normal',
+    ]);
+  },
+);

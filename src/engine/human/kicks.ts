@@ -13,7 +13,7 @@ import {
   random,
   sideInRun,
 } from '../state/index.ts';
-import { assistPassTarget } from './passAim.ts';
+import { assistPassTarget, type PassAim } from './passAim.ts';
 import { assistShotY, netX } from './shotAim.ts';
 
 /** What a metre of a pass adds to its speed, m/s. */
@@ -45,11 +45,11 @@ export function shoot(m: Match, power: unknown): boolean {
   return m.generation.kick(m, p, { ...aim, speed, shot: true });
 }
 
-/** A pass of the person's, who goes on with its receiver. */
-export function pass(m: Match): boolean {
+/** A pass of the person's, who goes on with its receiver, chosen by his assist or `choose`. */
+export function pass(m: Match, choose?: PassAim): boolean {
   const p = carrierOf(m);
   if (!p || m.phase === 'shootout' || m.setPiece) return false;
-  const target = assistPassTarget(m, p);
+  const target = assistPassTarget(m, p, choose);
   if (!target || !mayKick(m, p)) return false;
   const speed = clamp(PARAMS.PASS + SPEED_PER_METRE * target.len, PARAMS.PASS, PARAMS.PASS_MAX);
   const aim = execTarget(m, p, target.x, target.y, 'passe', PARAMS.ATTR_PASS_ERR);

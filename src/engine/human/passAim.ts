@@ -25,7 +25,7 @@ export interface PassTarget extends Point {
   len: number;
 }
 
-type Aim = (m: Match, p: PlayerRecord, mates: PlayerRecord[]) => PassTarget | null;
+export type PassAim = (m: Match, p: PlayerRecord, mates: PlayerRecord[]) => PassTarget | null;
 
 /** A pass without assist stays this far inside the lines, m. */
 const INSIDE = 0.3;
@@ -49,7 +49,7 @@ const toMate = (p: PlayerRecord, mate: PlayerRecord | null, lead: number): PassT
   };
 
 /** Where the stick points, as far as the mate who stands there. */
-const alongStick: Aim = (m, p, mates) => {
+const alongStick: PassAim = (m, p, mates) => {
   const way = stickOr(m, lookOf(m, p));
   let cone: number = PARAMS.PASS_MANUAL_CONE;
   let reach: number = PARAMS.PASS_MANUAL_LEN;
@@ -68,16 +68,18 @@ const alongStick: Aim = (m, p, mates) => {
   return { ...aim, receiver, len: dist(p, aim) };
 };
 
-/** To the mate on the stick's way, or ahead while it rests. */
-const towardsStick: Aim = (m, p, mates) => {
-  const x = stickLength(m) > STICK_REST ? m.input.x : 0.8 * dir(m, p.team);
-  const worth = (q: PlayerRecord) =>
-    alignment(p, q, x, m.input.y) * 13.75 - (dist(p, q) || 1) * 0.3;
-  return toMate(p, highest(mates, worth), SEMI_LEAD);
-};
+/** To the mate on the stick's way, or ahead while the stick is `resting`. */
+export const towardsStick =
+  (resting: (m: Match) => boolean): PassAim =>
+  (m, p, mates) => {
+    const x = resting(m) ? 0.8 * dir(m, p.team) : m.input.x;
+    const worth = (q: PlayerRecord) =>
+      alignment(p, q, x, m.input.y) * 13.75 - (dist(p, q) || 1) * 0.3;
+    return toMate(p, highest(mates, worth), SEMI_LEAD);
+  };
 
 /** To the mate whom the computer would choose; the stick breaks ties. */
-const toBestMate: Aim = (m, p, mates) => {
+const toBestMate: PassAim = (m, p, mates) => {
   const everybody = active(m);
   const reach = passReach(m, p.team, usefulReach(p));
   const n = stickLength(m);
@@ -94,12 +96,20 @@ const toBestMate: Aim = (m, p, mates) => {
   return toMate(p, highest(mates, worth), PARAMS.PASS_AUTO_LEAD);
 };
 
-const AIMS: Record<AssistMode, Aim> = { manual: alongStick, semi: towardsStick, auto: toBestMate };
+const AIMS: Record<AssistMode, PassAim> = {
+  manual: alongStick,
+  semi: towardsStick((m) => stickLength(m) <= STICK_REST),
+  auto: toBestMate,
+};
 
 /** Where a pass of the athlete would go now, by the person's stick and assist. */
-export function assistPassTarget(m: Match, p: PlayerRecord): PassTarget | null {
+export function assistPassTarget(
+  m: Match,
+  p: PlayerRecord,
+  aim: PassAim = AIMS[m.assist.pass],
+): PassTarget | null {
   const mates = active(m, p.team).filter((q) => q !== p);
   if (mates.length === 0) return null;
   const ready = mates.filter(inOutfield);
-  return AIMS[m.assist.pass](m, p, ready.length > 0 ? ready : mates);
+  return aim(m, p, ready.length > 0 ? ready : mates);
 }

@@ -18,7 +18,17 @@ export type Handlers = Partial<Record<CommandKind, Handler>>;
 /** What a generation of the engine does in a way of its own; its other rules serve them all. */
 export interface Generation {
   version: string;
-  params: typeof PARAMS;
+  /** The constants that generations set each in its own way. */
+  params: Pick<
+    typeof PARAMS,
+    | 'PEN_RUNUP'
+    | 'PEN_RUNUP_SIDE'
+    | 'GK_PEN_DEPTH'
+    | 'ATTR_PEN_LO'
+    | 'ATTR_PEN_HI'
+    | 'PRES_ENTRADA'
+    | 'DICE_ROLL'
+  >;
   /** A foul in the offender's own area brings a penalty. */
   areaPenalties: boolean;
   /** The computer's clubs change their mentality with the score. */

@@ -23,16 +23,18 @@ import {
   L,
   length,
   type Match,
+  PARAMS,
   type PlayerRecord,
   R,
   random,
   record,
   T,
 } from '../state/index.ts';
-import { VELBO_PARAMS } from './params.ts';
+import { ADDED } from './params.ts';
 import { stopEverybody } from './pause.ts';
 
-const { BALL_R, BLOCK_SPEED, CARRY, DROP_HEIGHT, DROP_TIME, SAVE_SPEED, STOP_SPEED } = VELBO_PARAMS;
+const { BALL_R, BLOQUEIO_ALCANCE, DROP_TIME } = ADDED;
+const { BLOCK_SPEED, CARRY, DROP_HEIGHT, SAVE_SPEED, STOP_SPEED } = PARAMS;
 /** A ball between these crosses the goal line inside the posts. */
 const MOUTH_TOP = GT + 0.25;
 const MOUTH_BOTTOM = GB - 0.25;
@@ -88,7 +90,7 @@ function tackle(m: Match, p: PlayerRecord, carrier: PlayerRecord): boolean {
 }
 
 function winChance(p: PlayerRecord, carrier: PlayerRecord, committed: boolean): number {
-  const { ATTR_DUEL_DRIBLE, ATTR_DUEL_FISICO, ATTR_DUEL_GAIN } = VELBO_PARAMS;
+  const { ATTR_DUEL_DRIBLE, ATTR_DUEL_FISICO, ATTR_DUEL_GAIN } = ADDED;
   const resistance =
     A(carrier, 'drible') * ATTR_DUEL_DRIBLE + A(carrier, 'fisico') * ATTR_DUEL_FISICO;
   const edge = (A(p, 'desarme') - resistance) * ATTR_DUEL_GAIN;
@@ -131,7 +133,7 @@ function touchLoop(m: Match, active: PlayerRecord[]): boolean {
 }
 
 function reachOf(m: Match, p: PlayerRecord): number {
-  const { GK_CORPO, GK_REACH, REACH, BLOQUEIO_ALCANCE } = VELBO_PARAMS;
+  const { GK_CORPO, GK_REACH, REACH } = PARAMS;
   const { shot } = m.ball;
   if (!p.keeper) return shot ? REACH * BLOQUEIO_ALCANCE : REACH;
   return shot && p.reaction > 0 ? GK_CORPO : GK_REACH * gkReachFactor(m, p);
@@ -145,7 +147,7 @@ function save(
   reach: number,
 ): boolean {
   const { ball } = m;
-  const dificil = speed > VELBO_PARAMS.SHOT_MIN + 6;
+  const dificil = speed > PARAMS.SHOT_MIN + 6;
   countSave(m, p, shooter, dificil);
   p.cool = 0.38;
   const d = dist(p, ball) || 1;

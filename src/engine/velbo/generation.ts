@@ -4,7 +4,7 @@ import { decisions, moves } from './humanMoves.ts';
 import { kick } from './kick.ts';
 import { keeperPolicy, substitute } from './lineup.ts';
 import { physics } from './movement.ts';
-import { VELBO_PARAMS } from './params.ts';
+import { REPLACED } from './params.ts';
 import { pause } from './pause.ts';
 import { plainerTeam } from './team.ts';
 
@@ -17,7 +17,7 @@ const clockRuns = (m: Match): boolean =>
 /** The engine of earlier matches: the same league, plainer play. */
 export const VELBO: Generation = {
   version: 'velbo-v2.11',
-  params: VELBO_PARAMS,
+  params: REPLACED,
   areaPenalties: false,
   coachesReact: false,
   moves,

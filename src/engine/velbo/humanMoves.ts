@@ -1,5 +1,6 @@
 import { execTarget } from '../ball/execTarget.ts';
-import { carrierOf, shotSpeed } from '../human/kicks.ts';
+import { carrierOf, pass, shotSpeed } from '../human/kicks.ts';
+import { towardsStick } from '../human/passAim.ts';
 import { netX } from '../human/shotAim.ts';
 import { sprint } from '../human/skillMoves.ts';
 import { acceptIf, DECISIONS, MOVES } from '../human/submit.ts';
@@ -34,8 +35,11 @@ function shoot(m: Match, power: unknown): boolean {
   return kick(m, p, { ...aim, speed, shot: true });
 }
 
+/** Ahead as well, unless the stick says forwards or back. */
+const passAim = towardsStick((m) => m.input.x === 0);
+
 export const moves: Handlers = {
-  pass: MOVES.pass,
+  pass: (m) => acceptIf(pass(m, passAim), 'no-ball'),
   shoot: (m, { power }) => acceptIf(shoot(m, power), 'no-ball'),
   dribble: (m) => acceptIf(sprint(m) !== null, 'cooldown'),
   switch: MOVES.switch,

@@ -19,12 +19,12 @@ import {
   SIDES,
   type Side,
 } from '../state/index.ts';
-import { VELBO_PARAMS } from './params.ts';
+import { ADDED } from './params.ts';
 
 /** In the reduced formats a side has its keeper on while it defends; he and an outfielder change at once. */
 export function keeperPolicy(m: Match, force: boolean): void {
   if (!m.reducedPool || m.finished || m.phase === 'shootout' || m.setPiece) return;
-  if (!force && m.elapsed - m.gkSwapAt < VELBO_PARAMS.GK_SWAP_COOLDOWN) return;
+  if (!force && m.elapsed - m.gkSwapAt < ADDED.GK_SWAP_COOLDOWN) return;
   const possession = (ballOwner(m) ?? athlete(m, m.ball.last))?.team ?? null;
   for (const team of SIDES) {
     const keeper = goalkeeperOf(m, team);
@@ -77,7 +77,9 @@ export function substitute(
   leavePitch(m, leaver);
   enterPitch(m, entrant, { x, y });
   Object.assign(entrant, { fx, fy });
+  const own = entrant.instr;
   inherit(m, entrant, leaver);
+  entrant.instr = own ?? entrant.instr;
   if (controlled) m.control = inId;
   const exchange = { team, out: outId, in: inId };
   record(m, 'substitution', { ...exchange, reason, minute: regulationMinute(m) });

@@ -21,7 +21,7 @@ import { ballStep } from './ball.ts';
 import { carrierBranch } from './carrier.ts';
 import { keeperBranch } from './keeper.ts';
 import { kick } from './kick.ts';
-import { VELBO_PARAMS } from './params.ts';
+import { ADDED } from './params.ts';
 
 /** Each athlete sees where those before him in the list have just gone, and who had the ball at first. */
 export function physics(m: Match, dt: number): void {
@@ -121,8 +121,8 @@ function move(p: PlayerRecord): void {
   if (!steer.manual && !p.keeper) {
     for (const q of active) {
       const gap = dist(p, q);
-      if (gap === 0 || gap >= VELBO_PARAMS.SEPARATION) continue;
-      const push = (PUSH * (VELBO_PARAMS.SEPARATION - gap)) / gap;
+      if (gap === 0 || gap >= ADDED.SEPARATION) continue;
+      const push = (PUSH * (ADDED.SEPARATION - gap)) / gap;
       vx += (p.x - q.x) * push;
       vy += (p.y - q.y) * push;
     }

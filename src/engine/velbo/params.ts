@@ -1,9 +1,7 @@
-import { PARAMS } from '../state/index.ts';
+import type { Generation } from '../state/index.ts';
 
-/** The engine's constants as this generation has them, and those that only it reads. */
-export const VELBO_PARAMS = Object.freeze({
-  ...PARAMS,
-
+/** What this generation has instead of today's constants. Any other constant is today's here too. */
+export const REPLACED: Generation['params'] = {
   /** Penalties are struck from a stand, and the keeper waits at home. */
   PEN_RUNUP: 0,
   PEN_RUNUP_SIDE: 0,
@@ -13,7 +11,10 @@ export const VELBO_PARAMS = Object.freeze({
   /** The president walks to the mark. */
   PRES_ENTRADA: 6,
   DICE_ROLL: 2.8,
+};
 
+/** What only the rules in this folder read. */
+export const ADDED = {
   /** Seconds between two changes of keeper and outfielder. */
   GK_SWAP_COOLDOWN: 1.2,
   /** Seconds in which a dropped ball comes down. */
@@ -28,4 +29,4 @@ export const VELBO_PARAMS = Object.freeze({
   ATTR_DUEL_DRIBLE: 0.58,
   ATTR_DUEL_FISICO: 0.42,
   ATTR_DUEL_GAIN: 0.9,
-});
+};

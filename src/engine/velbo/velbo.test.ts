@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { takeInput } from '../human/input.ts';
+import { submit } from '../human/submit.ts';
 import { eventsOf, liveMatch, testTeam } from '../match.fixture.ts';
 import {
   athlete,
@@ -10,6 +12,7 @@ import {
 } from '../state/index.ts';
 import { ballStep } from './ball.ts';
 import { VELBO } from './generation.ts';
+import { substitute } from './lineup.ts';
 import { physics } from './movement.ts';
 import { VelboEngine } from './velboEngine.ts';
 
@@ -138,4 +141,29 @@ test('what came later to a plan changes nothing', () => {
     plain,
   );
   expect(play({ 'AZU-2': { ...order, attack: 'aproximar' } }, {})).not.toEqual(plain);
+});
+
+test.each([
+  ['goes ahead as well while the stick points across', { x: 0, y: 1 }, 'AZU-7'],
+  ['goes where the stick points', { x: -0.1, y: 1 }, 'AZU-5'],
+])("the person's pass %s", (_, stick, receiver) => {
+  const mates = { 'AZU-7': { x: 30, y: 20 }, 'AZU-5': { x: 20, y: 26 } };
+  const m = scene({ owner: 'AZU-6' }, { 'AZU-6': { x: 20, y: 16 }, ...mates });
+  Object.assign(m, { mode: 'play', userTeam: 0, control: 'AZU-6' });
+  takeInput(m, { ...stick, charge: false });
+  expect(submit(m, { kind: 'pass' })).toMatchObject({ accepted: true });
+  expect(m.control).toBe(receiver);
+});
+
+test('who comes on takes over the instruction of whom he relieves, unless he has his own', () => {
+  const order = (attack: string) => ({ attack, defense: null, markTarget: null });
+  const m = scene({ x: 25, y: 16 }, { 'AZU-8': { instr: order('subir') } });
+  for (const [out, into, attack] of [
+    ['AZU-6', 'AZU-8', 'subir'],
+    ['AZU-5', 'AZU-9', 'pivo'],
+  ] as const) {
+    athlete(m, out)!.instr = order('pivo');
+    substitute(m, 0, out, into, 'rotation');
+    expect(athlete(m, into)!.instr).toEqual(order(attack));
+  }
 });

@@ -1,14 +1,15 @@
 import { NimbraEngine } from '../nimbraEngine.ts';
 import * as replays from '../replay.ts';
 import * as snapshots from '../snapshot.ts';
-import type { EngineOptions, TeamInput } from '../state/index.ts';
+import { type EngineOptions, PARAMS, type TeamInput } from '../state/index.ts';
 import { VELBO } from './generation.ts';
+import { ADDED, REPLACED } from './params.ts';
 import { completeLogs, completeSnapshot, type SavedMatch } from './saved.ts';
 
 /** The earlier generation of the engine. Nobody helps a person to aim, and the computer is as good as it is. */
 export class VelboEngine extends NimbraEngine {
   static override readonly VERSION = VELBO.version;
-  static override readonly PARAMS = VELBO.params;
+  static override readonly PARAMS = Object.freeze({ ...PARAMS, ...REPLACED, ...ADDED });
   static override readonly SPECIALS_BLOCKED_STAGES = NimbraEngine.SPECIALS_BLOCKED_STAGES.filter(
     (stage) => stage !== 'freekick',
   );

@@ -10,7 +10,7 @@ export function athleteSheet({ view, choices, services, stats, choose }: Panel):
   const known = athlete && services.roster(side, athlete.name);
   const live = stats()?.players.find(({ id }) => id === choices.athlete);
   return html`<div class="body">
-    <button class="button" autofocus @click=${() => choose({ athlete: null })}>${icons.back}Voltar</button>
+    <button class="button" data-focus @click=${() => choose({ athlete: null })}>${icons.back}Voltar</button>
     ${
       known
         ? ficha(known, view.teams[side].abbr, { kit: services.kit(side) ?? undefined, live })

@@ -15,6 +15,7 @@ import {
 } from './panel.ts';
 import { presidentSheet } from './presidentSheet.ts';
 import { rotationBanner } from './rotationBanner.ts';
+import { calledOff } from './substitution.ts';
 import { closeButton, tabs } from './tabs.ts';
 import { failureOf, timeText } from './texts.ts';
 
@@ -43,6 +44,8 @@ export class CoachPanel implements Panel {
   #open: Part | null = null;
   /** No ceremony holds the match, and it is not over. */
   #playing = false;
+  /** The substitution that was on its way when it last went on. */
+  #sub: SessionView['coach'][0]['sub'] = null;
   #paintedAt = 0;
   #message = '';
   #messageEnd: ReturnType<typeof setTimeout> | undefined;
@@ -65,6 +68,9 @@ export class CoachPanel implements Panel {
       this.close();
       return;
     }
+    const news = calledOff(this.#sub, view);
+    if (news) this.#say(news);
+    this.#sub = view.coach[0].sub;
     if (this.waiting.length > 0 && !this.services.isPaused()) {
       const orders = this.waiting;
       this.waiting = [];
@@ -76,6 +82,7 @@ export class CoachPanel implements Panel {
   /** The match is gone, or goes on without its coach. */
   leave(): void {
     this.waiting = [];
+    this.#sub = null;
     this.#playing = false;
     this.close();
   }
@@ -182,7 +189,7 @@ export class CoachPanel implements Panel {
   #focus(): void {
     const part = this.#host.querySelector('.coach');
     const first =
-      part?.querySelector<HTMLElement>('[autofocus]') ??
+      part?.querySelector<HTMLElement>('[data-focus]') ??
       part?.querySelector<HTMLElement>('button:enabled:not([data-close], [tabindex="-1"])');
     first?.focus({ preventScroll: true });
   }

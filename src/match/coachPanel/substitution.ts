@@ -45,6 +45,17 @@ export function substitution(
   };
 }
 
+/** What became of the person's last change, when a kick or a new format has kept it from happening. */
+export function calledOff(
+  last: SessionView['coach'][0]['sub'],
+  { userTeam, coach, players }: Pick<SessionView, 'userTeam' | 'coach' | 'players'>,
+): string | null {
+  if (!last || last.reason === 'phase-plan' || userTeam !== 0) return null;
+  const came = players.some(({ id, active }) => id === last.in && active);
+  if (came || coach[0].sub?.in === last.in) return null;
+  return last.reason === 'manual' ? 'Troca cancelada' : 'Rodízio cancelado';
+}
+
 /** When the next rotation comes. */
 export function rotationNote({ clock, coach }: Pick<SessionView, 'clock' | 'coach'>): string {
   const { mode, nextAt } = coach[0].rotation;

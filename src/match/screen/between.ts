@@ -49,8 +49,16 @@ export function viewBetween(view: DrawnView, to: DrawnView, elapsed: number): Dr
   return { ...view, elapsed, players, ball: moveBall(view.ball, to.ball) };
 }
 
+/** After the last step nobody is held in what he was about, and no ball hangs in the air. */
+const atRest = (view: DrawnView): DrawnView => ({
+  ...view,
+  players: view.players.map((p) => ({ ...p, vx: 0, vy: 0, action: null })),
+  ball: { ...view.ball, z: 0, vx: 0, vy: 0, vz: 0 },
+});
+
 /** The match a moment ago: it goes in steps, and most frames fall between two of them. */
 export function betweenSteps(match: MatchOnScreen, view: DrawnView): DrawnView {
+  if (view.finished) return atRest(view);
   if (match.latest && match.latest.elapsed < view.elapsed) match.earlier = match.latest;
   match.latest = view;
   if (!match.earlier) return view;

@@ -5,39 +5,35 @@ import { emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
 
 /** Milliseconds between looks at whether the last goal is still being shown. */
 const PATIENCE = 100;
-/** Looks at whether the last photo is there; a page that isn't drawn takes none. */
-const LOOKS = 20;
 
 /**
- * Fixes the result of a match that the engine has finished, and hands it over once the closing
- * scene has had its milliseconds and the last photo is taken; a goal that is shown again comes first.
+ * Hands over the result of a match that the engine has finished. Its closing scene, so many
+ * milliseconds after the last goal was shown again, only shows it.
  */
 export function endMatch(s: MatchScreen, match: MatchOnScreen, closing: number): void {
   const { session, mode, options, photos } = match;
-  match.ended = true;
-  photos.finalDue = true;
   const result = {
     ...matchResult(session, { mode, context: options.context ?? null }),
-    // The list itself: the last photo is yet to come.
     shots: photos.taken,
   };
-  let looks = LOOKS;
-  const handOver = () => {
-    if (s.match !== match) return;
-    if (photos.finalDue && looks-- > 0) {
-      setTimeout(handOver, PATIENCE);
-      return;
-    }
+  const close = () => {
+    if (s.match !== match || !match.close) return;
+    match.close = null;
     emit(s, 'end', result);
     options.onEnd?.(result);
   };
-  const close = () => {
-    if (s.match !== match) return;
-    if (s.direction.holding) setTimeout(close, PATIENCE);
-    else setTimeout(handOver, closing);
-  };
+  match.ended = true;
+  match.close = close;
+  options.onResult?.(result);
   const winner = clubLabel(result.teams[result.winner]);
   const how = result.shootout ? ' no shootout' : '';
   speak(s, `Fim de jogo. ${winner} venceu${how}.`);
-  close();
+  if (closing === 0) close();
+  else closeLater(s, close, closing);
+}
+
+/** A goal that is shown again comes first. */
+function closeLater(s: MatchScreen, close: () => void, wait: number): void {
+  if (s.direction.holding) setTimeout(closeLater, PATIENCE, s, close, wait);
+  else setTimeout(close, wait);
 }

@@ -10,7 +10,7 @@ import { countFrame, redraw } from './frameClock.ts';
 import type { ReplayFrame } from './goalReplay.ts';
 import { moveIntoHall } from './hall.ts';
 import { refreshHud } from './hud.ts';
-import { takePhotos } from './matchPhotos.ts';
+import { aim, keepPhotos } from './matchPhotos.ts';
 import { type Arena, emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
 import { followPlay, replayedFrame } from './replay.ts';
 import { syncSettings } from './settings.ts';
@@ -131,8 +131,9 @@ function draw(
   const stands = match && (live.view.paused || (!drawn.view.replay && direction.holding));
   renderer.tolvarMoment = moment;
   renderer.tolvarLiveView = live.view;
+  if (match) aim(match, arena, live, moment);
   renderer.render(drawn.view as MatchView, stands ? 0 : move, drawn.events);
-  if (match) takePhotos(match, arena, live, moment);
+  if (match) keepPhotos(match, live);
 }
 
 function accompany(

@@ -60,15 +60,19 @@ test('a replay repeats every event of its time once, however fast it is drawn', 
   }
 });
 
-test('a kick for which everybody was put in his place is shown without the play before it', () => {
+test.each([
+  ['taken at once', 4, 2],
+  ['waited for', 3.5, 2.9],
+])('a kick that is %s is shown without the play and the wait before it', (_, taken, from) => {
   const recording = newRecording();
   for (let frame = 0; frame < 120; frame++) {
-    const stage = frame < 60 ? 'live' : 'setpiece-ready';
-    record(recording, { elapsed: frame / 30, stage, players } as SessionView, []);
+    const elapsed = frame / 30;
+    const stage = elapsed < 2 ? 'live' : elapsed < taken ? 'setpiece-ready' : 'setpiece-live';
+    record(recording, { elapsed, stage, players } as SessionView, []);
   }
   const view = { elapsed: 4, stage: 'goal', players } as SessionView;
   const { frames } = goalReplay(recording, view, [goal])!;
-  expect(frames[0]!.view.elapsed).toBe(2);
+  expect(frames[0]!.view.elapsed).toBeCloseTo(from, 1);
 });
 
 test('a goal right after the whistle is not shown again', () => {

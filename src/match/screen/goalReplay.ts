@@ -1,4 +1,4 @@
-import type { MatchEvent, Side } from '#engine';
+import type { MatchEvent, Side, Stage } from '#engine';
 import type { SessionView } from '../session/matchSession.ts';
 import { scorerOf } from './scorer.ts';
 
@@ -9,8 +9,16 @@ const INTERVAL = 1 / 30;
 const ROUNDING = 1e-6;
 /** A goal after less play than this is not shown again. */
 const FEWEST_FRAMES = 11;
-/** Everybody has been put in his place for a kick: what was before doesn't belong to it. */
-const STAGED: readonly string[] = ['setpiece-ready', 'shootout-ready'];
+/**
+ * Everybody has been put in his place for a kick, and then it may be taken: so many seconds of what was
+ * before belong to it.
+ */
+const BEFORE_KICK: Partial<Record<Stage, number>> = {
+  'setpiece-ready': 0,
+  'shootout-ready': 0,
+  'setpiece-live': 0.6,
+  'shootout-live': 0.6,
+};
 
 /** What the arena draws: the match as it is, or a moment of it again. */
 export interface DrawnView extends SessionView {
@@ -55,8 +63,12 @@ function keepFrame(recording: Recording, view: SessionView): void {
 
 /** Takes down a frame of play. */
 export function record(recording: Recording, view: SessionView, events: MatchEvent[]): void {
-  const last = recording.frames.at(-1)?.view;
-  if (last && last.stage !== view.stage && STAGED.includes(view.stage)) recording.frames = [];
+  const before = BEFORE_KICK[view.stage];
+  if (before !== undefined && recording.frames.at(-1)?.view.stage !== view.stage) {
+    recording.frames = recording.frames.filter(
+      (frame) => view.elapsed - frame.view.elapsed < before,
+    );
+  }
   recording.events.push(...events);
   if (age(recording, view, -1) >= INTERVAL - ROUNDING) keepFrame(recording, view);
   while (age(recording, view, 0) > LENGTH) recording.frames.shift();

@@ -1,26 +1,21 @@
-import { Vector3 } from 'three';
 import type { CeremonyMoment } from '#broadcast';
-import { clamp } from '#common';
 import type { ShotPhoto } from '#competition';
 import type { ReplayFrame } from './goalReplay.ts';
 import type { Arena, MatchOnScreen } from './matchScreen.ts';
 import { byPresident, scorerOf } from './scorer.ts';
 
-/** The photos of a match, and the last shot's picture, which becomes one when the shot goes in. */
+/** The photos of a match, and the picture that was taken last, which becomes one when a shot goes in. */
 export interface PhotoAlbum {
   taken: ShotPhoto[];
   picture: CanvasRenderingContext2D | null;
-  /** Elapsed match seconds at the last shot's picture. */
-  shotAt: number;
-  /** The final whistle has gone and its photo is still to be taken. */
-  finalDue: boolean;
+  /** Elapsed match seconds at that picture. */
+  takenAt: number;
 }
 
 export const newAlbum = (): PhotoAlbum => ({
   taken: [],
   picture: null,
-  shotAt: Number.NEGATIVE_INFINITY,
-  finalDue: false,
+  takenAt: Number.NEGATIVE_INFINITY,
 });
 
 /** Pixels. */
@@ -30,42 +25,33 @@ const QUALITY = 0.72;
 const MOST = 12;
 /** Seconds from a shot's picture to the goal that it may stand for. */
 const SHOT_TO_GOAL = 4;
-/** Share of the arena's width around the ball that a photo shows. */
-const CLOSE = 0.42;
 /** Mean brightness, 0 to 255, up to which a picture counts as empty. */
 const DARK = 6;
 
-/** Belongs into the task that has just drawn the arena: later its canvas is empty. */
-export function takePhotos(
-  match: MatchOnScreen,
-  arena: Arena,
-  live: ReplayFrame,
-  moment: CeremonyMoment | null,
-): void {
-  try {
-    photograph(match, arena, live, moment);
-  } catch (error) {
-    console.warn('Foto perdida.', error);
-  }
-}
-
-/** Only the game's own camera makes photos, not that of a ceremony or a replay. */
-function photograph(
-  { photos }: MatchOnScreen,
-  arena: Arena,
+/**
+ * Has the coming frame photographed when somebody shoots in it or the match is decided. Only the
+ * game's own camera makes photos, not that of a ceremony or a replay.
+ */
+export function aim(
+  { photos, ended }: MatchOnScreen,
+  { canvas, renderer }: Arena,
   { view, events }: ReplayFrame,
   moment: CeremonyMoment | null,
 ): void {
-  const inPlay = moment === null && !arena.renderer.ceremonyExit;
+  const worth = events.some(({ kind }) => kind === 'shot') || (view.finished && !ended);
+  if (!worth || moment || renderer.ceremonyExit > 0) return;
+  renderer.photographer = () => {
+    takePicture(photos, canvas);
+    photos.takenAt = view.elapsed;
+  };
+}
+
+/** Keeps the picture of a shot that has gone in, and that of the match's end. */
+export function keepPhotos({ photos, ended }: MatchOnScreen, { view, events }: ReplayFrame): void {
   const clock = Math.round(view.clock);
-  const shot = events.some(({ kind }) => kind === 'shot');
-  if (inPlay && shot) {
-    // An empty picture has taken the place of the last one.
-    photos.shotAt = takePicture(photos, arena) ? view.elapsed : Number.NEGATIVE_INFINITY;
-  }
   for (const event of events) {
     if (event.kind !== 'goal' || photos.taken.length >= MOST) continue;
-    if (view.elapsed - photos.shotAt > SHOT_TO_GOAL) continue;
+    if (view.elapsed - photos.takenAt > SHOT_TO_GOAL) continue;
     keep(photos, {
       kind: 'gol',
       team: view.teams[event.team].abbr,
@@ -74,45 +60,25 @@ function photograph(
       how: byPresident(event) ? 'presidente' : 'jogo',
     });
   }
-  if (!photos.finalDue || !inPlay) return;
-  photos.finalDue = false;
-  if (takePicture(photos, arena)) keep(photos, { kind: 'final', scorer: '', clock });
+  if (view.finished && !ended && photos.takenAt === view.elapsed) {
+    keep(photos, { kind: 'final', scorer: '', clock });
+  }
 }
 
-function keep({ taken, picture }: PhotoAlbum, caption: Omit<ShotPhoto, 'data'>): void {
-  const data = picture?.canvas.toDataURL('image/jpeg', QUALITY);
-  if (data?.startsWith('data:image/jpeg')) taken.push({ ...caption, data });
-}
-
-/** Copies the arena around the ball; false when there was nothing to be seen. */
-function takePicture(photos: PhotoAlbum, { canvas, renderer }: Arena): boolean {
-  const { width, height } = canvas;
-  if (!width || !height) return false;
-  photos.picture ??= document
-    .createElement('canvas')
-    .getContext('2d', { willReadFrequently: true });
+function takePicture(photos: PhotoAlbum, canvas: HTMLCanvasElement): void {
+  photos.picture ??= document.createElement('canvas').getContext('2d');
   const { picture } = photos;
-  if (!picture) return false;
+  if (!picture || !canvas.width) return;
   picture.canvas.width = WIDTH;
-  picture.canvas.height = Math.round((WIDTH * height) / width);
-  const ball = renderer.ball.mesh.getWorldPosition(new Vector3()).project(renderer.camera);
-  const [x, y, w, h] = cutout(canvas, ball);
-  picture.drawImage(canvas, x, y, w, h, 0, 0, WIDTH, picture.canvas.height);
-  return brightness(picture) > DARK;
+  picture.canvas.height = Math.round((WIDTH * canvas.height) / canvas.width);
+  picture.drawImage(canvas, 0, 0, WIDTH, picture.canvas.height);
 }
 
-/** The part around the ball, which lies a little below its middle; all when the ball is out of it. */
-function cutout(
-  { width, height }: HTMLCanvasElement,
-  ball: Vector3,
-): [x: number, y: number, width: number, height: number] {
-  const seen = ball.z < 1 && Math.abs(ball.x) <= 1.1 && Math.abs(ball.y) <= 1.1;
-  if (!seen) return [0, 0, width, height];
-  const w = Math.round(width * CLOSE);
-  const h = (w * height) / width;
-  const x = ((ball.x + 1) / 2) * width - w / 2;
-  const y = ((1 - ball.y) / 2) * height - 0.55 * h;
-  return [clamp(x, 0, width - w), clamp(y, 0, height - h), w, h];
+/** Reads the picture, which a page that isn't shown leaves empty. */
+function keep({ taken, picture }: PhotoAlbum, caption: Omit<ShotPhoto, 'data'>): void {
+  if (!picture || brightness(picture) <= DARK) return;
+  const data = picture.canvas.toDataURL('image/jpeg', QUALITY);
+  if (data.startsWith('data:image/jpeg')) taken.push({ ...caption, data });
 }
 
 /** Of the picture's middle. */

@@ -4,7 +4,6 @@ import { clubs } from '../roster.fixture.ts';
 import type { FinishResult } from '../session/finishResult.ts';
 import { create } from '../session/index.ts';
 import { matchResult } from './matchResult.ts';
-import { scorerOf } from './scorer.ts';
 
 const friendly = { mode: 'watch', context: { kind: 'friendly' } } as const;
 
@@ -28,7 +27,7 @@ test.each(played)('goals, scorers and minutes of a whole match agree', (session)
   expect(result.teams.map(points)).toEqual(result.score);
   const decided = result.shootout ?? result.score;
   expect(decided[result.winner]).toBe(Math.max(...decided));
-  expect(result.scorers).toHaveLength(goals.filter(scorerOf).length);
+  expect(result.scorers).toHaveLength(goals.length);
   for (const scorer of result.scorers) {
     expect(scorer.name).not.toBe('');
     expect(scorer.assist).not.toBe(scorer.name);
@@ -50,19 +49,19 @@ test('a shot counts by its distance to the nearer goal', () => {
   expect(resultOf(shot(0, 3, 16), shot(1, 40, 10), shot(1, 25, 16)).xg).toEqual([0.5, 0.14]);
 });
 
-test('a president’s goal bears his name, and a gift nobody’s', () => {
+test('a goal that is no athlete’s of the club bears the name of whose it was', () => {
   const [taker] = played[0]!.engine.players;
   const goal = { kind: 'goal', team: 1, points: 1, player: null, assist: null } as const;
   const kicked = { ...goal, clock: 2159, lastTouch: taker!.id };
-  const result = resultOf(
+  const { scorers, timeline } = resultOf(
     { ...kicked, viaSetPiece: 'president' },
     { ...kicked, viaSetPiece: 'card-reverso' },
+    { ...kicked, ownGoal: true },
   );
-  expect(result.scorers).toMatchObject([{ name: taker!.name, how: 'presidente' }]);
-  expect(result.timeline).toMatchObject([
-    { min: 36, who: taker!.name, how: 'presidente' },
-    { min: 36, who: '', how: null },
-  ]);
+  for (const [i, how] of ['presidente', 'reverso', 'contra'].entries()) {
+    expect(scorers[i]).toMatchObject({ name: taker!.name, how });
+    expect(timeline[i]).toMatchObject({ min: 36, who: taker!.name, how });
+  }
 });
 
 test('the timeline keeps the first sixty entries, up to minute 40', () => {

@@ -2,7 +2,7 @@ import { round } from '#common';
 import type { ArenaResult, MatchInjury, ScorerLine, TimelineEntry } from '#competition';
 import { type EventOf, FIELD, type MatchEvent, type Pair, type Side } from '#engine';
 import type { MatchSession } from '../session/matchSession.ts';
-import { byPresident, scorerOf } from './scorer.ts';
+import { howOf } from './scorer.ts';
 
 /** Chance of a goal from a shot nearer than so many metres to the goal's centre. */
 const CHANCES: readonly [below: number, chance: number][] = [
@@ -51,34 +51,36 @@ export function matchResult(
   };
 }
 
-/** None for a goal that nobody scored. */
 function scorerLine(event: MatchEvent, names: Names): ScorerLine | null {
   if (event.kind !== 'goal') return null;
-  const scorer = scorerOf(event);
-  if (scorer === null) return null;
   return {
     team: names.clubs[event.team],
-    name: names.person(scorer),
+    name: whose(event, names),
     points: event.points,
     clock: round(event.clock),
-    how: byPresident(event) ? 'presidente' : 'jogo',
+    how: howOf(event),
     assist: assistant(event, names),
-    own: event.ownGoal,
   };
 }
+
+/** Who scored; or the rival who did it for him. */
+const whose = ({ player, lastTouch }: EventOf<'goal'>, names: Names): string =>
+  names.person(player ?? lastTouch);
 
 const assistant = ({ assist, player }: EventOf<'goal'>, names: Names): string | null =>
   assist !== null && assist !== player ? names.person(assist) : null;
 
 function timelineEntry(event: MatchEvent, names: Names): TimelineEntry | null {
   switch (event.kind) {
-    case 'goal':
+    case 'goal': {
+      const how = howOf(event);
       return entry(event, names, {
-        who: names.person(scorerOf(event)),
+        who: whose(event, names),
         pts: event.points,
         assist: assistant(event, names),
-        how: byPresident(event) ? 'presidente' : null,
+        how: how === 'jogo' ? null : how,
       });
+    }
     case 'card':
       return entry(event, names, { who: names.person(event.player), card: event.cardKind });
     case 'injury':

@@ -65,6 +65,7 @@ const newMatch = (
   latest: null,
   earlier: null,
   ended: false,
+  close: null,
   simulating: false,
   settingsDue: 0,
   recording: newRecording(),

@@ -29,6 +29,8 @@ export interface MatchStartOptions {
   opponentPlan?: GamePlan | null;
   career?: VelboCareerInfo | null;
   context?: MatchContext | null;
+  /** The moment that the match is decided, and once the person has seen how it ended. */
+  onResult?: (result: ArenaResult) => void;
   onEnd?: (result: ArenaResult) => void;
 }
 
@@ -78,8 +80,10 @@ export interface MatchOnScreen {
   /** Its last view, and the last one of an earlier step. */
   latest: SessionView | null;
   earlier: SessionView | null;
-  /** It has a result, which is being presented. */
+  /** It has a result. */
   ended: boolean;
+  /** Ends the closing scene, while that is shown. */
+  close: (() => void) | null;
   /** It is played to its end without being shown. */
   simulating: boolean;
   /** Elapsed match seconds before which the settings are not sent again. */

@@ -1,25 +1,11 @@
-import { fileURLToPath } from 'node:url';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { APP_PAGE, pageTest } from '#testing';
-import type {} from './screen.fixture.ts';
-
-/** Where the page finds a source file. */
-const served = (path: string) => `/@fs${fileURLToPath(new URL(path, import.meta.url))}`;
-const FIXTURE = served('screen.fixture.ts');
-const COMMON = served('../../common/index.ts');
-const BROADCAST = served('../../broadcast/index.ts');
-
-/** Has matches presented from the next one on. */
-const direct = (page: Page) =>
-  page.evaluate(`Promise.all([import('${COMMON}'), import('${BROADCAST}')]).then(
-    ([{ publish }, { TolvarDirector }]) => publish('TolvarDirector', TolvarDirector))`);
+import { APP_PAGE, pageTest, replaceProgram } from '#testing';
+import type {} from './screen.page.ts';
 
 /** Opens the game with nothing but the match screen, and prepares a pairing. */
 async function open(page: Page, site: string): Promise<void> {
-  await page.route('**/src/app/program.ts*', (route) =>
-    route.fulfill({ contentType: 'text/javascript', body: `export * from '${FIXTURE}';` }),
-  );
+  await replaceProgram(page, new URL('screen.page.ts', import.meta.url));
   await page.goto(site + APP_PAGE);
   await page.waitForFunction('globalThis.stage');
   await page.evaluate(() => stage.app.prepare(['R8N', 'KIV']));
@@ -131,7 +117,7 @@ pageTest(
   'a match waits for its opening, a goal is shown again, and the rest is played unseen',
   async ({ page, site }) => {
     await open(page, site);
-    await direct(page);
+    await page.evaluate(() => stage.direct());
     await play(page);
 
     const opening = await page.evaluate(() => {
@@ -222,10 +208,7 @@ pageTest(
   'what only accompanies a match may fail; menus cost few pictures',
   async ({ page, site }) => {
     await open(page, site);
-    await page.evaluate(`import('${COMMON}').then(({ publish }) => {
-      publish('VelboAudio', {});
-      publish('TolvarDirector', class {});
-    })`);
+    await page.evaluate(() => stage.breakCompany());
     await play(page);
     const count = () => page.evaluate(() => stage.pictures.length);
     const before = await count();

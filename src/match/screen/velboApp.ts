@@ -70,6 +70,12 @@ export function createVelboApp(host: HTMLElement) {
     inMatch: () => s.match !== null,
     isPaused: () => s.match?.session.paused ?? s.arena !== null,
     ended: () => s.match?.ended ?? false,
+    /** Goes on from the scene that closes a match; false when there is none. */
+    skipClosing() {
+      const close = s.match?.close;
+      close?.();
+      return Boolean(close);
+    },
     pause: () => setPaused(s, true),
     resume: () => setPaused(s, false),
     restart: () => {

@@ -96,7 +96,7 @@ test('matches saved by the earlier engine go on, and are shown again', () => {
     players: players.map((p: object) => without(p, 'action', 'dribble', 'holding', 'place')),
   };
   const restored = MatchSession.restore(saved);
-  const replay = createReplay({ ...saved.engine, ...core });
+  const replay = createReplay(without({ ...saved.engine, ...core }, 'version') as typeof core);
   replay.stepFixed(session.engine.tick);
   for (const match of [session, restored, replay]) match.stepFixed(2400);
   for (const { engine } of [restored, replay]) {

@@ -34,9 +34,12 @@ export interface EarlierMatch {
   lesoes?: boolean;
 }
 
-/** The generation that played a saved match. */
-export const engineOf = (version: string | undefined): typeof NimbraEngine | undefined =>
-  [NimbraEngine, VelboEngine].find((Engine) => Engine.VERSION === version);
+/** The generation that played a saved match; throws when there is none of this version. */
+export function engineOf(version: string | undefined): typeof NimbraEngine {
+  const played = [NimbraEngine, VelboEngine].find((Engine) => Engine.VERSION === version);
+  if (!played) throw new Error('Snapshot de outra versão do MVP.');
+  return played;
+}
 
 /** Throws unless there are two clubs. */
 export function earlierEngine(

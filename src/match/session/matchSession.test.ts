@@ -107,8 +107,8 @@ test('a played match runs again before a spectator who cannot change it', () => 
   session.stepFixed(100);
 
   const { teams, options } = buildConfig(clubs, match);
-  const { commands, inputLog } = session.engine;
-  const replay = createReplay({ ...options, teamSpecs: teams, commands, inputLog });
+  const { version, commands, inputLog } = session.engine;
+  const replay = createReplay({ version, ...options, teamSpecs: teams, commands, inputLog });
   // While the person charges a shot.
   replay.stepFixed(tick);
   replay.pause();

@@ -130,7 +130,6 @@ export class MatchSession {
       throw new Error('MatchSession.restore: versão de snapshot incompatível');
     }
     const Engine = engineOf(snapshot.engine?.version);
-    if (!Engine) throw new Error('Snapshot de outra versão do MVP.');
     const session = new MatchSession({ ...snapshot, engine: Engine.restore(snapshot.engine) });
     session.accumulator = snapshot.accumulator || 0;
     if (snapshot.paused) session.pause('restored');

@@ -1,9 +1,9 @@
-import { NimbraEngine, type ReplayDescriptor } from '#engine';
+import { type ReplayDescriptor, VelboEngine } from '#engine';
 import { engineOf } from './earlierEngine.ts';
 import { MatchSession, type SessionAnswer, type SessionView } from './matchSession.ts';
 
 interface PlayedMatch extends ReplayDescriptor {
-  /** Of the engine that played it; today's without one. */
+  /** Of the engine that played it; the earlier one kept none. */
   version?: string;
   fixtureId?: string | null;
   context?: string;
@@ -14,9 +14,8 @@ class ReplaySession extends MatchSession {
   readonly #tick: () => boolean;
 
   constructor(match: PlayedMatch) {
-    const { version, fixtureId, context, ...descriptor } = match;
-    const Engine = engineOf(version) ?? NimbraEngine;
-    const { engine, tick } = Engine.replayDriver(descriptor);
+    const { version = VelboEngine.VERSION, fixtureId, context, ...descriptor } = match;
+    const { engine, tick } = engineOf(version).replayDriver(descriptor);
     super({ engine, fixtureId, context, matchId: `replay-${engine.seed.toString(16)}` });
     this.#tick = tick;
   }

@@ -49,3 +49,35 @@ pageTest('a match commanded in the arena comes back into the career', async ({ p
   expect(record.games).toBe(1);
   expect(lastMatch?.mc.src).toBe('arena');
 });
+
+pageTest(
+  'a match counts the moment that it is decided, and Back closes the scene that only shows it',
+  { timeout: 240_000 },
+  async ({ page, site }) => {
+    await openCareer(page, site);
+    await tap(page, /^Avançar/);
+    const decide = async () => {
+      await tap(page, 'Comandar', 'Sortear carta', /partida$/);
+      await page.waitForSelector('body.is-playing');
+      await page.waitForFunction(() => session && !session.paused && !session.finished);
+      await page.evaluate(() => {
+        // Nobody is there to choose.
+        session.engine.userTeam = null;
+        session.runToEnd();
+      });
+      await page.waitForFunction(() => find('VelboApp')!.ended());
+    };
+    await decide();
+    await page.reload();
+    await at(page, 'menu');
+    await tap(page, /^Carreira/);
+    const games = () => page.evaluate(() => find('CarreiraUI')!.state()!.c.record.games);
+    expect(await games()).toBe(1);
+
+    await tap(page, /^Avançar/);
+    await decide();
+    expect(await games()).toBe(2);
+    const shown = await page.evaluate(() => [VelboBack(), find('CarreiraUI')!.state()!.screen]);
+    expect(shown).toEqual([true, 'partida']);
+  },
+);

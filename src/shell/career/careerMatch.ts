@@ -1,15 +1,15 @@
-import { type CareerState, Carreira } from '#carreira';
+import type { CareerState } from '#carreira';
 import { findClub } from '#clubs';
 import { hashText } from '#common';
 import * as Competition from '#competition';
 import { type MatchStartOptions, TacticsPlan } from '#match';
 import { formationsFor } from '../formations.ts';
-import { tellUnsaved } from '../keep.ts';
+import { keep } from '../keep.ts';
 import { playMatch } from '../launch.ts';
 import type { Shell } from '../shell.ts';
 import * as TeamSelect from '../teamSelect/index.ts';
 
-/** Where a match of the career hands over its result, and where the user goes then. */
+/** Who takes a match's result the moment that it is decided, and where the user goes when he has seen it. */
 interface Ways<Result> {
   onResult(result: Result): void;
   onDone(): void;
@@ -30,17 +30,20 @@ export interface CareerMatch extends Ways<Competition.MatchResult> {
   onCancel(): void;
 }
 
-/** Takes the result and clears the screen, whatever was on it. */
-function finish<Result>({ app, frame }: Shell, result: Result, { onResult, onDone }: Ways<Result>) {
-  onResult(result);
+/** Clears the screen, whatever was on it. */
+function finish({ app, frame }: Shell, { onDone }: Pick<CareerMatch, 'onDone'>) {
   if (app.inMatch()) app.stop();
   frame.hide();
   onDone();
 }
 
 export function careerMatch(shell: Shell, match: CareerMatch): void {
-  if (match.mode === 'sim') finish(shell, simulate(match), match);
-  else prepare(shell, match, match.mode);
+  if (match.mode !== 'sim') {
+    prepare(shell, match, match.mode);
+    return;
+  }
+  match.onResult(simulate(match));
+  finish(shell, match);
 }
 
 function simulate({ career, fixture, opp, data }: CareerMatch): Competition.SimulatedResult {
@@ -68,7 +71,7 @@ function prepare(shell: Shell, match: CareerMatch, mode: 'play' | 'coach'): void
     onCancel,
     onConfirm(selection) {
       career.matchPlan = selection.plan;
-      tellUnsaved(shell, Carreira.save(career));
+      keep(shell, 'career');
       const competition = comp.kind === 'cup' ? 'Tolvar Cup' : 'Liga';
       playMatch(shell, {
         ...selection,
@@ -76,7 +79,8 @@ function prepare(shell: Shell, match: CareerMatch, mode: 'play' | 'coach'): void
         career: arena,
         label: `${competition} · T${season} · ${label}`,
         context: { kind: 'career', fixture: fixture.id },
-        onEnd: (result) => finish(shell, { ...result, source: 'arena' }, match),
+        onResult: (result) => match.onResult({ ...result, source: 'arena' }),
+        onEnd: () => finish(shell, match),
         onQuit: onCancel,
       });
     },
@@ -104,7 +108,8 @@ export function tryoutMatch(shell: Shell, match: TryoutMatch): void {
     custom: true,
     label,
     context: { kind: 'tryout', id },
-    onEnd: (result) => finish(shell, { ...result, source: 'arena' }, match),
+    onResult: (result) => match.onResult({ ...result, source: 'arena' }),
+    onEnd: () => finish(shell, match),
     onQuit,
   });
 }

@@ -1,32 +1,40 @@
 import { Carreira } from '#carreira';
 import { confirmBox, noticeBox } from '../boxes.ts';
+import { keep, keepRest, REFUSED } from '../keep.ts';
 import type { Shell } from '../shell.ts';
-import { enterCareer, pickCareerClub } from './career.ts';
-import { savesScreen } from './savesScreen.ts';
+import { enterCareer, leaveCareer } from './inUse.ts';
+import { pickCareerClub } from './newCareer.ts';
+import { type Save, savesScreen } from './savesScreen.ts';
 
 /** All careers on the device, to go on with, to copy and to delete. */
 export function openSaves(shell: Shell, menu: () => void): void {
   const { frame } = shell;
   const reopen = () => openSaves(shell, menu);
+  const isInUse = (id: string) => shell.career?.saveId === id;
+  const saves = Carreira.saveSlots().map((slot): Save => {
+    // The one in use may be further than its slot.
+    const career = isInUse(slot.id) ? shell.career : Carreira.load(slot.id);
+    return { ...slot, career };
+  });
   const exits = {
     menu,
     begin: () => pickCareerClub(shell, menu),
-    load(id: string) {
-      const career = Carreira.load(id);
-      if (career) enterCareer(shell, career);
+    load({ id, career }: Save) {
+      const enter = () => enterCareer(shell, career!);
+      if (isInUse(id)) enter();
+      else leaveCareer(shell, enter, reopen);
     },
-    copy(id: string) {
-      if (!Carreira.load(id)) return;
-      // The copy is then the one in use.
-      shell.career = Carreira.copySave(id);
-      if (shell.career) {
+    copy({ id }: Save) {
+      // The copy takes the place of the career in use, which has to be safe.
+      const copy = keep(shell, 'career') ? Carreira.copySave(id) : null;
+      if (copy) {
+        shell.career = copy;
         reopen();
-        return;
+      } else {
+        frame.show('confirm', noticeBox(...REFUSED, reopen), reopen);
       }
-      const box = noticeBox('Não deu para salvar', 'Espaço do aparelho cheio', reopen);
-      frame.show('confirm', box, reopen);
     },
-    remove({ id, name, season }: Carreira.SaveSlot) {
+    remove({ id, name, season }: Save) {
       const question = {
         title: 'Excluir save?',
         text: `${name} · temporada ${season}`,
@@ -34,11 +42,15 @@ export function openSaves(shell: Shell, menu: () => void): void {
       };
       const confirm = () => {
         Carreira.deleteSave(id);
-        shell.career = null;
+        if (isInUse(id)) {
+          shell.career = null;
+          shell.unsaved.delete('career');
+        }
+        keepRest(shell);
         reopen();
       };
       frame.show('confirm', confirmBox(question, confirm, reopen), reopen);
     },
   };
-  frame.show('saves', savesScreen(Carreira.saveSlots(), exits), menu);
+  frame.show('saves', savesScreen(saves, exits), menu);
 }

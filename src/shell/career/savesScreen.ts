@@ -1,21 +1,23 @@
 import { html, type TemplateResult } from 'lit-html';
-import { Carreira } from '#carreira';
+import { type CareerState, Carreira } from '#carreira';
 import { icons } from '#look';
 import { crest } from '../teamSelect/index.ts';
+
+/** A slot with the career in it; none when it doesn't open. */
+export interface Save extends Carreira.SaveSlot {
+  career: CareerState | null;
+}
 
 export interface SavesExits {
   menu(): void;
   /** A new career. */
   begin(): void;
-  load(id: string): void;
-  copy(id: string): void;
-  remove(slot: Carreira.SaveSlot): void;
+  load(save: Save): void;
+  copy(save: Save): void;
+  remove(save: Save): void;
 }
 
-export const savesScreen = (
-  slots: readonly Carreira.SaveSlot[],
-  exits: SavesExits,
-): TemplateResult => html`
+export const savesScreen = (saves: readonly Save[], exits: SavesExits): TemplateResult => html`
   <section class="screen over-arena saves">
     <header>
       <button class="icon-button" aria-label="Voltar" @click=${exits.menu}>${icons.back}</button>
@@ -24,23 +26,29 @@ export const savesScreen = (
     </header>
     <div class="body">
       ${
-        slots.length > 0
-          ? html`<ul class="list">${slots.map((slot) => saveRow(slot, exits))}</ul>`
+        saves.length > 0
+          ? html`<ul class="list">${saves.map((save) => saveRow(save, exits))}</ul>`
           : html`<p class="quiet">Nenhuma carreira salva</p>`
       }
     </div>
   </section>
 `;
 
-const saveRow = (slot: Carreira.SaveSlot, { load, copy, remove }: SavesExits) => html`
+const saveRow = (save: Save, exits: SavesExits) => html`
   <li class="row">
-    ${crest({ abbr: slot.user })}
-    <span class="grow">
-      <strong>${slot.name}</strong>
-      <small>Temporada ${slot.season} · ${Carreira.fmtDate(slot.date)}</small>
-    </span>
-    <button class="button" @click=${() => load(slot.id)}>Carregar</button>
-    <button class="button plain" @click=${() => copy(slot.id)}>Copiar</button>
-    <button class="button plain warning" @click=${() => remove(slot)}>Excluir</button>
+    ${crest({ abbr: save.user })}
+    <span class="grow"><strong>${save.name || 'Sem nome'}</strong>${stateOf(save)}</span>
+    ${save.career ? uses(save, exits) : null}
+    <button class="button plain warning" @click=${() => exits.remove(save)}>Excluir</button>
   </li>
+`;
+
+const stateOf = ({ career }: Save) =>
+  career
+    ? html`<small>Temporada ${career.season} · ${Carreira.fmtDate(career.date)}</small>`
+    : html`<small class="warning">Danificado, não abre mais</small>`;
+
+const uses = (save: Save, { load, copy }: SavesExits) => html`
+  <button class="button" @click=${() => load(save)}>Carregar</button>
+  <button class="button plain" @click=${() => copy(save)}>Copiar</button>
 `;

@@ -12,7 +12,7 @@ export const batchScreen = ({ label, fixtures }: Batch, leave: () => void): Temp
     </header>
     <div class="body">${fixtureList(fixtures)}</div>
     <footer>
-      <button class="button primary" autofocus @click=${leave}>Continuar ${icons.arrow}</button>
+      <button class="button primary" data-focus @click=${leave}>Continuar ${icons.arrow}</button>
     </footer>
   </section>
 `;

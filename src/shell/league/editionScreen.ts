@@ -36,7 +36,7 @@ export function editionScreen(
         </ol>
       </div>
       <footer>
-        <button class="button primary" autofocus @click=${exits.nextSeason}>
+        <button class="button primary" data-focus @click=${exits.nextSeason}>
           Nova temporada ${icons.arrow}
         </button>
         <button class="button" @click=${exits.menu}>Menu</button>

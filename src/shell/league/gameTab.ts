@@ -59,7 +59,7 @@ const goalsText = (goals: number): string => (goals === 1 ? '1 gol' : `${goals} 
 export function gameActions(league: UserLeague, exits: GameExits): TemplateResult {
   if (opponentOf(league)) {
     return html`
-      <button class="button primary" autofocus @click=${exits.play}>
+      <button class="button primary" data-focus @click=${exits.play}>
         <span>Jogar<small>Você controla os atletas</small></span>
       </button>
       <button class="button" @click=${exits.coach}>
@@ -71,7 +71,7 @@ export function gameActions(league: UserLeague, exits: GameExits): TemplateResul
     `;
   }
   return html`
-    <button class="button primary" autofocus @click=${exits.simulateBatch}>
+    <button class="button primary" data-focus @click=${exits.simulateBatch}>
       Simular ${currentBatch(league)!.label.toLowerCase()}
     </button>
   `;

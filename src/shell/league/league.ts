@@ -1,10 +1,11 @@
 import * as Competition from '#competition';
+import { keep } from '../keep.ts';
 import type { Shell } from '../shell.ts';
 import * as TeamSelect from '../teamSelect/index.ts';
 import { batchScreen } from './batchScreen.ts';
 import { editionScreen } from './editionScreen.ts';
 import { FIRST_VIEW, type HubView, hubScreen } from './hubScreen.ts';
-import { keepLeague, playBatch } from './playBatch.ts';
+import { playBatch } from './playBatch.ts';
 import { playGame, simulateGame } from './userGame.ts';
 import { newLeague, type UserLeague } from './userLeague.ts';
 
@@ -31,7 +32,7 @@ function beginSeason(shell: Shell, user: string, season: number, menu: () => voi
   const league = newLeague(shell.app.data()!, user, season);
   shell.league = league;
   shell.hub = FIRST_VIEW;
-  keepLeague(shell, league);
+  keep(shell, 'league');
   openHub(shell, league, menu);
 }
 

@@ -1,5 +1,5 @@
 import * as Competition from '#competition';
-import { tellUnsaved } from '../keep.ts';
+import { keep } from '../keep.ts';
 import type { Shell } from '../shell.ts';
 import { leagueFormations, type UserLeague } from './userLeague.ts';
 
@@ -7,8 +7,5 @@ import { leagueFormations, type UserLeague } from './userLeague.ts';
 export function playBatch(shell: Shell, league: UserLeague): void {
   const register = shell.app.data()!;
   Competition.simulateBatch(register, league, { formations: leagueFormations(register, league) });
-  keepLeague(shell, league);
+  keep(shell, 'league');
 }
-
-export const keepLeague = (shell: Shell, league: UserLeague): void =>
-  tellUnsaved(shell, Competition.save('league', league));

@@ -16,7 +16,8 @@ export function playGame(
   hub: () => void,
 ): void {
   const { id } = Competition.userFixture(league)!;
-  const { label } = Competition.currentBatch(league)!;
+  const batch = Competition.currentBatch(league)!;
+  const { label } = batch;
   TeamSelect.open({
     teams: shell.app.data()!.teams,
     fixed: [league.user, opponentOf(league)!],
@@ -29,7 +30,8 @@ export function playGame(
         ...selection,
         label: `Liga · ${label}`,
         context: { kind: 'league', fixture: id },
-        onEnd: (result) => finishGame(shell, league, id, result, hub),
+        onResult: (result) => enterResult(shell, league, id, result),
+        onEnd: (result) => showResult(shell, league, batch, result, hub),
         onQuit: hub,
       });
     },
@@ -39,27 +41,37 @@ export function playGame(
 
 export function simulateGame(shell: Shell, league: UserLeague, hub: () => void): void {
   const { id } = Competition.userFixture(league)!;
+  const batch = Competition.currentBatch(league)!;
   const register = shell.app.data()!;
   const result = Competition.quickMatch(register, league.user, opponentOf(league)!, {
     formations: leagueFormations(register, league),
     seed: hashText(`${league.seed}:${id}:u`),
   });
-  finishGame(shell, league, id, result, hub);
+  enterResult(shell, league, id, result);
+  showResult(shell, league, batch, result, hub);
 }
 
-/** Enters the user's result, has the others play and shows how everybody did. */
-function finishGame(
+/** Enters the user's result and has the others play. */
+function enterResult(
   shell: Shell,
   league: UserLeague,
   id: string,
   result: Competition.MatchResult,
+): void {
+  Competition.record(league, id, result);
+  playBatch(shell, league);
+}
+
+/** Shows how everybody did who played in that batch. */
+function showResult(
+  shell: Shell,
+  league: UserLeague,
+  batch: Competition.Batch,
+  result: Competition.MatchResult,
   hub: () => void,
 ): void {
   const { app, frame } = shell;
-  const batch = Competition.currentBatch(league)!;
-  Competition.record(league, id, result);
-  playBatch(shell, league);
-  const others = batch.fixtures.filter((fixture) => fixture.id !== id);
+  const others = batch.fixtures.filter((fixture) => !Competition.involves(fixture, league.user));
   const leave = () => {
     if (app.inMatch()) app.stop();
     hub();

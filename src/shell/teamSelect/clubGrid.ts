@@ -32,7 +32,7 @@ function clubCard(p: Picker, club: TeamRow, place: number): TemplateResult {
     aria-current=${looked}
     aria-disabled=${own}
     aria-label=${[clubLabel(abbr), own ? 'seu time' : clubName(club)].filter(Boolean).join(', ')}
-    ?autofocus=${looked}
+    ?data-focus=${looked}
     @focus=${look}
     @pointermove=${({ pointerType }: PointerEvent) => {
       if (pointerType === 'mouse') resting ??= setTimeout(point, REST);

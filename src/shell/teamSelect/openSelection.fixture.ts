@@ -1,10 +1,7 @@
-import { fileURLToPath } from 'node:url';
 import type { Page } from 'playwright-core';
-import { APP_PAGE } from '#testing';
+import { APP_PAGE, replaceProgram } from '#testing';
 import type { MatchRequest } from './request.ts';
-import type {} from './teamSelect.fixture.ts';
-
-const FIXTURE = `/@fs${fileURLToPath(new URL('teamSelect.fixture.ts', import.meta.url))}`;
+import type {} from './teamSelect.page.ts';
 
 /** Opens the game with nothing but the selection, asked for a match. */
 export async function open(
@@ -12,9 +9,7 @@ export async function open(
   site: string,
   request?: Partial<MatchRequest>,
 ): Promise<void> {
-  await page.route('**/src/app/program.ts*', (route) =>
-    route.fulfill({ contentType: 'text/javascript', body: `export * from '${FIXTURE}';` }),
-  );
+  await replaceProgram(page, new URL('teamSelect.page.ts', import.meta.url));
   await page.goto(site + APP_PAGE);
   await page.waitForFunction('globalThis.selection');
   await page.evaluate((wanted) => selection.openMatch(wanted), request);

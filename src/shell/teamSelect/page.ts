@@ -58,7 +58,7 @@ function sheet(p: Picker): TemplateResult {
     <div class="scrim" @click=${() => closeSheet(p)}></div>
     <aside class="sheet" role="dialog" aria-modal="true" aria-label=${p.athlete!.nome}>
       <header>
-        <button class="button plain" autofocus @click=${() => closeSheet(p)}>
+        <button class="button plain" data-focus @click=${() => closeSheet(p)}>
           ${icons.back} Voltar
         </button>
       </header>

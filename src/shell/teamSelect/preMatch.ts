@@ -107,7 +107,7 @@ function actions(p: Picker, { choice, fixed, mode }: MatchRequest): TemplateResu
     }
     <button
       class="button primary"
-      autofocus
+      data-focus
       @click=${() => confirm(p, undecided ? 'play' : undefined)}
     >
       ${

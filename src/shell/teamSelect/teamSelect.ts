@@ -34,7 +34,7 @@ export function open(request: ClubRequest | MatchRequest): void {
     enter(focus) {
       p.show();
       holdTaps(host);
-      const marked = [...host.querySelectorAll<HTMLElement>('[autofocus]')];
+      const marked = [...host.querySelectorAll<HTMLElement>('[data-focus]')];
       (focus ?? marked.at(-1))?.focus({ preventScroll: true });
     },
     close(tell) {

@@ -38,7 +38,7 @@ export function presidentAt(
   time: number,
   left: number,
 ): Ground & { way: Ground } {
-  if (time < PRESIDENT.cut) return { x: -4.5 * dir, z: -14.2, way: { x: 0, z: 1 } };
+  if (time < PRESIDENT.cut) return { x: -3.1 * dir, z: -14.2, way: { x: 0, z: 1 } };
   return { x: runUp.x - left * way.x, z: runUp.z - left * way.z, way };
 }
 
@@ -60,9 +60,10 @@ export function presidentShot(
     return shot(eye, { x: goal - 1.5 * dir, y: 1, z: 0 }, 40);
   }
   if (time < PRESIDENT.cut) {
-    const drift = 0.6 * smoothstep(time, PRESIDENT.show, PRESIDENT.cut);
-    const eye = { x: x - dir * (0.55 + drift), y: 1.55, z: z + 2.75 - drift };
-    return shot(eye, { x, y: 1.4, z }, 36);
+    const drift = 0.3 * smoothstep(time, PRESIDENT.show, PRESIDENT.cut);
+    // He has a side of the picture, and the screen with his name the rest.
+    const aside = x + dir * (0.9 - 0.2 * drift);
+    return shot({ x: aside, y: 1.55, z: z + 2.75 - drift }, { x: aside, y: 1.5, z }, 38);
   }
   if (time >= PRESIDENT.reverse && time < PRESIDENT.back) {
     return shot({ x: goal + 1.3 * dir, y: 1.5, z: 1 }, { x, y: 1.15, z }, 34);

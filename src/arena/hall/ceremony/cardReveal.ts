@@ -6,16 +6,16 @@ import { type CameraShot, moveShot, shotAt, shotKey } from '../../base/ceremony/
 import type { ArenaScene } from '../../base/scene.ts';
 import type { StagedModel } from './stagedModel.ts';
 
-const PLACE = { x: 0, y: 0, z: -12.5 };
+/** Beside the board's text. */
+const PLACE = { x: -3.1, y: 0, z: -12.5 };
 
-/** Face and card, below the scoreboard; from the card holder's place. */
+/** Face and card on the left, below the scoreboard, and the board beside them; from his place. */
 const REVEAL = [
-  shotKey(0, [0.95, 1.62, 3.3], [-0.04, 1.36, 0.3], 34),
-  shotKey(1.6, [0.62, 1.56, 2.55], [-0.04, 1.42, 0.36], 34),
-  shotKey(2.3, [0.6, 1.56, 2.52], [-0.04, 1.42, 0.36], 34),
-  shotKey(3, [0.42, 1.5, 2.25], [-0.04, 1.38, 0.4], 34),
-  shotKey(4.4, [0.4, 1.5, 2.22], [-0.04, 1.38, 0.4], 34),
-  shotKey(7, [0.34, 1.5, 2.15], [-0.04, 1.38, 0.4], 34),
+  shotKey(0, [1.3, 1.6, 4], [1.1, 1.5, 0], 34),
+  shotKey(1.6, [0.85, 1.5, 2.9], [0.85, 1.47, 0], 34),
+  shotKey(2.3, [0.85, 1.5, 2.86], [0.85, 1.47, 0], 34),
+  shotKey(3, [0.75, 1.46, 2.55], [0.75, 1.43, 0], 34),
+  shotKey(7, [0.73, 1.45, 2.45], [0.73, 1.42, 0], 34),
 ];
 
 /** Somebody turns a secret card. */

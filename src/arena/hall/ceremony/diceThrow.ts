@@ -17,10 +17,10 @@ const PLACE = { x: 0, y: 0, z: -3.1 };
 const UP = new Vector3(0, 1, 0);
 const HELD = new Quaternion();
 
-/** Whoever throws, his face below the scoreboard, then the whole arc; from the thrower's place. */
+/** Whoever throws, beside the board that says so, then the whole arc; from the thrower's place. */
 const THROW = [
-  shotKey(0, [1.25, 1.62, 1.95], [-0.04, 1.5, 0.39], 38),
-  shotKey(1.6, [1.4, 1.55, 2.25], [-0.04, 1.45, 0.4], 38),
+  shotKey(0, [0.8, 1.6, 2.5], [0.75, 1.5, 0], 38),
+  shotKey(1.6, [0.85, 1.6, 2.7], [0.75, 1.5, 0], 38),
   shotKey(2.9, [2.8, 1.95, 4.3], [-0.02, 1, 1.3], 42),
   shotKey(3.6, [3, 2.05, 4.7], [-0.02, 0.8, 1.8], 42),
 ];

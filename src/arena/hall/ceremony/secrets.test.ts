@@ -29,9 +29,9 @@ function printing() {
   });
   const scene = { texture: () => ({ image: { getContext: () => surface } }) };
   const print = new CardPrint(scene as unknown as ArenaScene);
-  return (id: number, time: number, cardLabel: string) => {
+  return (id: number, time: number, headline: string) => {
     texts = [];
-    const card = { id, time, cardLabel, cardType: 'penalti', cardEffect: '', owner: 'KIV' };
+    const card = { id, time, headline, cardType: 'penalti', does: '', owner: 'KIV' };
     print.update({ kind: 'card', revealAt: 3, ...card } as unknown as CeremonyMoment<'card'>);
     return texts;
   };

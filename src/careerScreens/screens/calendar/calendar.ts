@@ -64,8 +64,9 @@ function day({ date: today }: CareerState, date: CareerDate, mark?: Mark): Templ
 const ICONS = {
   rodada: I.tabela,
   draft: I.draft,
-  tryout: I.draft,
+  tryout: I.bola,
   janela: I.mercado,
+  fecha: I.cadeado,
   renov: I.check,
   folga: nothing,
   treino: I.treino,
@@ -84,6 +85,7 @@ const ABOUT = {
   draft: 'Draft',
   tryout: 'Draft',
   janela: 'Mercado',
+  fecha: 'Mercado',
   renov: 'Contratos',
   rodada: 'Rodada sem o seu time',
 } as const;

@@ -6,7 +6,8 @@ import { allFixtures, type Fixture, involves, winnerOf } from '#competition';
 export type Mark =
   | { kind: 'vit' | 'der' | 'jogo'; label: string; opp: string }
   | {
-      kind: 'rodada' | 'draft' | 'tryout' | 'janela' | 'renov' | 'folga' | 'treino';
+      /** "janela" is a window's first day, "fecha" its last. */
+      kind: 'rodada' | 'draft' | 'tryout' | 'janela' | 'fecha' | 'renov' | 'folga' | 'treino';
       label: string;
       opp?: undefined;
     };
@@ -37,7 +38,7 @@ function* appointments(c: CareerState): Generator<[CareerDate | null, Mark]> {
   }
   for (const { kind, open, close } of M.windows(c)) {
     yield [open, { kind: 'janela', label: kind === 'pre' ? 'Mercato' : 'Janela' }];
-    yield [close, { kind: 'janela', label: 'Fecha' }];
+    yield [close, { kind: 'fecha', label: 'Fecha' }];
   }
   if (Carreira.needsPreseason(c)) {
     yield [Carreira.renewalDate(c), { kind: 'renov', label: 'Renovação' }];

@@ -40,7 +40,7 @@ function directors(c: CareerState): TemplateResult {
     ])}
     <div class="meters">
       ${trust(patience)}<small>Confiança ${patience} de 100</small> ${meter(fans, 'good')}
-      <small>Torcida ${AM.fansLabel(fans).toLowerCase()} · ${fans}</small>
+      <small>Torcida ${AM.fansLabel(fans).toLowerCase()} · ${fans} de 100</small>
     </div>
     ${
       rivals.length > 0

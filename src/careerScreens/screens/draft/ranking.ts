@@ -1,4 +1,5 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { Carreira } from '#carreira';
 import { POSITIONS, type Position } from '#clubs';
@@ -30,10 +31,13 @@ export function rankingColumn(room: Room, filter: PositionFilter): TemplateResul
   return html`<section class="ranking">
     <div class="car-chips">${positionChips('drpos', filter, (pos) => (pos === 'todos' ? list.length : null))}</div>
     <p class="heads" aria-hidden="true"><span>Proj.</span><span class="name">Atleta</span><span>Nota</span></p>
-    <div class="list scrolls" data-keep-scroll="drrank">
-      ${repeat(shown, ({ nome }) => nome, row)}
-      ${shown.length === 0 ? empty('Ninguém nesta posição') : nothing}
-    </div>
+    ${keyed(
+      filter,
+      html`<div class="list scrolls" data-keep-scroll="drrank">
+        ${repeat(shown, ({ nome }) => nome, row)}
+        ${shown.length === 0 ? empty('Ninguém nesta posição') : nothing}
+      </div>`,
+    )}
   </section>`;
 }
 

@@ -163,9 +163,15 @@ function lastPick(c: CareerState) {
   );
 }
 
-const pace = ({ c, turn }: Room, { fast, paused }: DraftView) => html`
-  <button class="button" data-dr="fast">${fast ? 'Normal' : 'Rápido'}</button>
-  <button class="button" data-dr="pause" ?disabled=${turn || c.draft.offer !== null}>
-    ${paused ? 'Seguir' : 'Pausar'}
-  </button>
-`;
+/** While the draft waits for the user, there is nothing to hurry or to hold. */
+function pace({ c, turn }: Room, { fast, paused }: DraftView): TemplateResult {
+  const waits = turn || c.draft.offer !== null;
+  return html`
+    <button class="button" data-dr="fast" data-focus ?disabled=${waits}>
+      ${fast ? 'Normal' : 'Rápido'}
+    </button>
+    <button class="button" data-dr="pause" ?disabled=${waits}>
+      ${paused ? 'Seguir' : 'Pausar'}
+    </button>
+  `;
+}

@@ -38,7 +38,7 @@ const offerBlock = (c: CareerState, { club, money: sum, mine, theirs }: PickOffe
 `;
 
 const ANSWERS = html`<div class="ways">
-  <button class="button" data-droffer="0">Recusar</button>
+  <button class="button" data-droffer="0" data-focus>Recusar</button>
   <button class="button primary" data-droffer="1">Aceitar</button>
 </div>`;
 

@@ -1,6 +1,7 @@
 import './draft.css';
 import './thirteenth.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
 import { type CareerState, Carreira } from '#carreira';
 import { clubLabel } from '#clubs';
 import { show } from '../../navigation.ts';
@@ -36,10 +37,13 @@ export const thirteenth: Screen = {
         <p class="heads" aria-hidden="true">
           <span class="name">Atleta</span><span>Nota</span><span class="salary">Salário</span>
         </p>
-        <div class="list scrolls" data-keep-scroll="d13">
-          ${shown.slice(0, MOST).map((candidate) => row(candidate, candidate === chosen))}
-          ${shown.length === 0 ? empty('Ninguém nesta posição') : nothing}
-        </div>
+        ${keyed(
+          filter,
+          html`<div class="list scrolls" data-keep-scroll="d13">
+            ${shown.slice(0, MOST).map((candidate) => row(candidate, candidate === chosen))}
+            ${shown.length === 0 ? empty('Ninguém nesta posição') : nothing}
+          </div>`,
+        )}
       </section>
       ${side(c, chosen)}
     `;

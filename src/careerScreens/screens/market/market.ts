@@ -1,5 +1,6 @@
 import './market.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
 import { Carreira } from '#carreira';
 import { emptyCard, I, positionChips, positionOf, tabOf, tabs } from '../../parts/index.ts';
 import type { Screen } from '../../screen.ts';
@@ -67,10 +68,11 @@ function filterChips(view: View): TemplateResult {
   `;
 }
 
-function athletes(view: View, from: readonly Row[], of: Tab): TemplateResult {
+function athletes(view: View, from: readonly Row[], of: Tab) {
   const { c, filters } = view;
-  const rows = shortlist(c, from, positionOf(view, 'mpos'), filters);
-  if (rows.length > 0) return athleteTable(c, rows);
+  const pos = positionOf(view, 'mpos');
+  const rows = shortlist(c, from, pos, filters);
+  if (rows.length > 0) return keyed(`${of} ${pos}`, athleteTable(c, rows));
   if (of === 'obs' && from.length === 0) return nobody('Nenhum atleta observado', SEARCH);
   return nobody(
     of === 'obs' ? 'Nenhum atleta observado' : 'Nenhum atleta',

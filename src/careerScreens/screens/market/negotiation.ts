@@ -45,7 +45,7 @@ export const negotiation: Screen = {
         <section class="card">
           ${talk.dir === 'buy' ? contract(c, talk, terms) : exchanged(c, talk)}
         </section>
-        ${isOpen(talk) ? ways(talk, talk.dir === 'buy' ? verdict(c, talk, terms) : nothing) : nothing}
+        ${ways(c, talk, terms)}
       </div>
     `;
   },
@@ -106,6 +106,8 @@ export const negotiation: Screen = {
           : { title: answer === 'decline' ? 'Proposta recusada' : 'Contraproposta enviada' },
       );
       if (done) view.terms = null;
+      // What could not be done may have ended the talk.
+      else save(view);
     },
   },
 };
@@ -181,27 +183,33 @@ function speaker(c: CareerState, who: string, nome: string, club: string | null)
 }
 
 /** What the user can do now, beside what his proposal is worth. */
-function ways(
-  { dir, status }: MarketNegotiation,
-  verdict: TemplateResult | typeof nothing,
-): TemplateResult {
-  const mine = status === 'answer';
+function ways(c: CareerState, talk: MarketNegotiation, terms: Terms) {
+  const mine = talk.status === 'answer';
+  if (!isOpen(talk) || (talk.dir === 'sell' && !mine)) return nothing;
   return html`<footer class="card ways">
-    ${verdict}
-    ${dir === 'buy' ? html`<button class="button warning" data-withdraw>Desistir</button>` : nothing}
     ${
-      dir === 'buy' && mine
-        ? html`<button class="button primary" data-send>Enviar proposta</button>`
-        : nothing
-    }
-    ${
-      dir === 'sell' && mine
-        ? html`
-            <button class="button warning" data-sell="decline">Recusar</button>
-            <button class="button" data-sell="counter">Contrapropor</button>
-            <button class="button primary" data-sell="accept">Aceitar</button>
+      talk.dir === 'sell'
+        ? ANSWERS
+        : html`
+            ${verdict(c, talk, terms)}
+            <button class="button warning" data-withdraw>Desistir</button>
+            ${mine ? sendButton(M.canOffer(c, talk, terms)) : nothing}
           `
-        : nothing
     }
   </footer>`;
 }
+
+const ANSWERS = html`
+  <button class="button warning" data-sell="decline">Recusar</button>
+  <button class="button" data-sell="counter">Contrapropor</button>
+  <button class="button primary" data-sell="accept">Aceitar</button>
+`;
+
+/** Says what a proposal lacks as long as it can't be sent. */
+const sendButton = (lack: string | null) => html`<button
+  class="button primary"
+  data-send
+  ?disabled=${lack !== null}
+>
+  ${lack ?? 'Enviar proposta'}
+</button>`;

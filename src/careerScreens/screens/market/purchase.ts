@@ -1,13 +1,13 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira, type Purchase } from '#carreira';
 import { clubLabel } from '#clubs';
-import { meter, money, portrait } from '../../parts/index.ts';
+import { meter, money, nota, portrait } from '../../parts/index.ts';
 import type { Terms } from '../../view.ts';
 import { seasonsText } from './athletes.ts';
 import { amount, stepper, term, values, worth } from './controls.ts';
 import { clubOf } from './window.ts';
 
-const { M } = Carreira;
+const { A, M } = Carreira;
 const { cap, extras } = M.RULES;
 
 /** With the club: what the user pays for the athlete. */
@@ -22,6 +22,7 @@ export function clubTerms(c: CareerState, talk: Purchase, terms: Terms): Templat
 }
 
 const clubControls = (c: CareerState, talk: Purchase, terms: Terms): TemplateResult => html`
+  ${exchange(c, talk, terms)}
   ${term(
     'Sua proposta',
     money(terms.fee),
@@ -48,7 +49,6 @@ const clubControls = (c: CareerState, talk: Purchase, terms: Terms): TemplateRes
   )}
   ${term('Bônus por 10 jogos', money(terms.bonusJogos), stepper('bonusJogos'))}
   ${term('Bônus por 10 gols', money(terms.bonusGols), stepper('bonusGols'))}
-  ${exchange(c, talk, terms)}
 `;
 
 /** Without a free place somebody has to go; whoever was offered can be taken back. */
@@ -64,12 +64,13 @@ function exchange(c: CareerState, { nome }: Purchase, { swap }: Terms) {
       ${M.wcOf(club)
         .filter(({ p }) => p.nome !== nome)
         .map(
-          ({ p, abbr }) => html`<button
+          ({ p, pos, abbr }) => html`<button
             class="car-chip"
             data-swap=${p.nome}
             aria-pressed=${p.nome === swap}
           >
-            ${portrait(p, abbr)} ${p.nome}
+            ${portrait(p, abbr)}
+            <span>${p.nome}<small>${pos} ${nota(A.score(c, abbr, p))}</small></span>
           </button>`,
         )}
     </div>

@@ -95,7 +95,7 @@ function obstacle(c: CareerState, { w: { p, abbr } }: Target): string | null {
   if (!open) return text;
   if (abbr === c.user) return 'Atleta do seu elenco';
   if (abbr !== null) return p.category === 'WILDCARD' ? null : 'Atleta do Draft não é negociável';
-  return M.vacancy(clubOf(c)) > 0 ? null : 'Sem vaga de wildcard';
+  return M.vacancy(clubOf(c)) > 0 ? null : 'Sem vaga de wildcard: libere um do seu elenco';
 }
 
 /** What he would be in the user's squad, and the way to get him. */
@@ -109,20 +109,22 @@ function deal(c: CareerState, view: View, seen: Target): TemplateResult {
     <h2 class="kicker line">
       No seu elenco <span class="to-end">${w.pool ? 'promoção a wildcard' : role}</span>
     </h2>
-    ${
-      w.pool
-        ? promotion(c, view, seen)
-        : facts([
-            ['Salário que pede', money(demand)],
-            ['Contrato', seasonsText(seasons)],
-          ])
-    }
-    ${
-      buried
-        ? html`<p class="bad">Posição disputada demais no seu elenco: tende a recusar</p>`
-        : nothing
-    }
-    ${talk ? html`<p>${talk.last || 'Em negociação'}</p>` : why ? html`<p class="quiet">${why}</p>` : nothing}
+    <div class="scrolls">
+      ${
+        w.pool
+          ? promotion(c, view, seen)
+          : facts([
+              ['Salário que pede', money(demand)],
+              ['Contrato', seasonsText(seasons)],
+            ])
+      }
+      ${
+        buried
+          ? html`<p class="bad">Posição disputada demais no seu elenco: tende a recusar</p>`
+          : nothing
+      }
+      ${talk ? html`<p>${talk.last || 'Em negociação'}</p>` : why ? html`<p class="quiet">${why}</p>` : nothing}
+    </div>
     <footer>
       ${
         isObserved

@@ -18,7 +18,8 @@ export function windowLine(c: CareerState): { open: boolean; title: string; text
     return { open: false, title: 'Mercado fechado', text };
   }
   if (!M.lastDay(c)) {
-    return { open: true, title: `${now.label} aberto`, text: `Até ${fmtDate(now.close)}` };
+    const title = `${now.label} ${now.kind === 'pre' ? 'aberto' : 'aberta'}`;
+    return { open: true, title, text: `Até ${fmtDate(now.close)}` };
   }
   const [first, last] = lastHours;
   const { hour } = c.market;

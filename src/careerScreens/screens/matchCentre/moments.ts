@@ -2,7 +2,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { CARD_FACES } from '#broadcast';
 import { type CareerState, Carreira, type MatchCenterRecord } from '#carreira';
 import { clubLabel } from '#clubs';
-import type { TimelineEntry } from '#competition';
+import { goalNote, type TimelineEntry } from '#competition';
 import { crest, empty } from '../../parts/index.ts';
 
 /** All that happened in the match, and how the others of the round ended. */
@@ -52,7 +52,7 @@ function moment(c: CareerState, entry: TimelineEntry): TemplateResult {
     <b class="figure">${min}′</b>
     ${crest({ abbr: team })}
     <span>
-      <strong>${who || Carreira.teamName(c, team)}${worth}${how ? ` · ${how}` : ''}</strong>
+      <strong>${who || Carreira.teamName(c, team)}${worth}${how ? ` · ${goalNote(how)}` : ''}</strong>
       ${more ? html`<small>${more}</small>` : nothing}
     </span>
     <small class="kind">${kindOf(entry)}</small>

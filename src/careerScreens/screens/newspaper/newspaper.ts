@@ -1,5 +1,6 @@
 import './newspaper.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
 import { type CareerState, Carreira, type NewsItem } from '#carreira';
 import { clubLabel } from '#clubs';
 import { empty, I, newsKind, newsRow, tabOf, tabs } from '../../parts/index.ts';
@@ -39,7 +40,7 @@ export const newspaper: Screen = {
         <p class="quiet date">${Carreira.fmtDate(c.date)} · temporada ${c.season}</p>
         <div class="tabs to-end">${tabs('news', sections, section)}</div>
       </header>
-      ${lead ? page(c, lead, stories) : nothingYet(c)}
+      ${lead ? keyed(section, page(c, lead, stories)) : nothingYet(c)}
     `;
   },
 };

@@ -67,10 +67,10 @@ pageTest('an athlete’s profile offers what can be done with him', async ({ pag
   expect(await shown.textContent()).toBe(first);
   await page.evaluate(() => {
     const ui = find('CarreiraUI')!;
-    ui.state()!.player = 'Ninguém';
+    Object.assign(ui.state()!, { player: 'Ninguém', dialog: { kind: 'talk', nome: 'Ninguém' } });
     ui.render();
   });
-  expect(await page.locator('.car-screen.elenco').count()).toBe(1);
+  expect(await page.locator('.car-frame:not([inert]) .car-screen.elenco').count()).toBe(1);
 
   // What is chosen from the menu of a row without room is in the row.
   await page.setViewportSize({ width: 420, height: 360 });

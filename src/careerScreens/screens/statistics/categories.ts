@@ -1,5 +1,5 @@
 import type { AthleteCareer } from '#carreira';
-import { round } from '#common';
+import { counted, round } from '#common';
 import { nota } from '../../parts/index.ts';
 
 /** One way to rank the athletes of a season. */
@@ -15,7 +15,7 @@ interface Category {
   about?(one: AthleteCareer): string;
 }
 
-const games = ({ s }: AthleteCareer): string => `${s.j} jogos`;
+const games = ({ s }: AthleteCareer): string => counted(s.j, 'jogo', 'jogos');
 const percent = (part: number, all: number): number => (all > 0 ? round((100 * part) / all) : 0);
 const mean = (ratings: readonly number[]): number =>
   ratings.reduce((sum, rating) => sum + rating, 0) / ratings.length;
@@ -61,7 +61,7 @@ export const CATEGORIES = {
     heading: 'Média',
     merit: meanOf,
     value: (one) => nota(meanOf(one)),
-    about: ({ s }) => `${s.nn} jogos`,
+    about: ({ s }) => counted(s.nn, 'jogo', 'jogos'),
   },
   cartoes: {
     label: 'Cartões',

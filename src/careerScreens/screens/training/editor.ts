@@ -42,10 +42,10 @@ export function editor(c: CareerState, chosen: Slot): TemplateResult {
         )}
       </div>
       ${session ? details(session) : empty('Escolha o foco do treino', I.treino)}
-      <div class="ways">
-        <button class="button" data-tauto>Comissão</button>
-        <button class="button" data-trest ?disabled=${!session}>Descanso</button>
-      </div>
+    </div>
+    <div class="ways">
+      <button class="button" data-tauto>Comissão</button>
+      <button class="button" data-trest ?disabled=${!session}>Descanso</button>
     </div>
   </aside>`;
 }

@@ -8,7 +8,7 @@ const { FOCOS } = Carreira.T;
 /** What kinds of training look like. */
 export const KIND_ICON: Readonly<Record<(typeof FOCOS)[FocusId]['cat'], TemplateResult>> = {
   fisico: I.treino,
-  tecnico: drawIcon('M12 4a8 8 0 1 0 0 16 8 8 0 1 0 0-16zM12 8.5l3.5 2.5-1.3 4H9.8l-1.3-4z'),
+  tecnico: I.bola,
   tatico: I.taticas,
   recuperacao: drawIcon(
     'M12 19.5C6 15.5 4 12.5 4 9.5a4 4 0 0 1 8-1.5 4 4 0 0 1 8 1.5c0 3-2 6-8 10z',
@@ -17,4 +17,4 @@ export const KIND_ICON: Readonly<Record<(typeof FOCOS)[FocusId]['cat'], Template
 
 /** A focus by its name, which may break before its ending where there is little room. */
 export const focusName = (focus: FocusId): string =>
-  FOCOS[focus].label.replace(/(?=[rz]ação|dade)/, '\u00ad');
+  FOCOS[focus].label.replace(/(?=[rz]ação|dade|(?<=rca)ção)/, '\u00ad');

@@ -5,13 +5,13 @@ import { counted, round } from '#common';
 import { AthleteCard } from '#match';
 import {
   ATTR_LABEL,
-  attributesOf,
   conditionLook,
   empty,
   gauge,
   I,
   nota2,
   portrait,
+  ratingGain,
 } from '../../parts/index.ts';
 
 const { A, T } = Carreira;
@@ -69,7 +69,7 @@ function lastTraining({ trn, date }: CareerState) {
   const { s, n, c: load, i: hurt } = trn.feito[day]!;
   return html`<p>
     <small class="kicker">Último treino · ${Carreira.fmtShort(day)}</small><br />
-    ${s.map((focus) => T.FOCOS[focus].label).join(' + ')} · ${n} atletas · carga
+    ${s.map((focus) => T.FOCOS[focus].label).join(' + ')} · ${counted(n, 'atleta', 'atletas')} · carga
     ${AthleteCard.fmt(load, 1)}${hurt.length > 0 ? ` · lesão: ${hurt.join(', ')}` : ''}
   </p>`;
 }
@@ -80,13 +80,15 @@ const NAMED = 5;
 /** Who has gained most, and in what. */
 function gains(c: CareerState): TemplateResult {
   const best = squadOf(c)
-    .map(({ pos, athlete }) => ({ pos, athlete, gain: T.recent(c, athlete.nome, 7) }))
+    .map(({ pos, athlete }) => {
+      return { athlete, gain: ratingGain(T.recent(c, athlete.nome, 7), pos) };
+    })
     .filter(({ gain }) => gain > 0)
     .sort((a, b) => b.gain - a.gain)
     .slice(0, NAMED);
   if (best.length === 0) return empty('Sem ganho ainda', I.treino);
   return html`<div class="list">
-    ${best.map(({ pos, athlete, gain }) => {
+    ${best.map(({ athlete, gain }) => {
       const fields = Object.entries(T.recentBy(c, athlete.nome, 7)) as [
         keyof typeof ATTR_LABEL,
         number,
@@ -97,7 +99,7 @@ function gains(c: CareerState): TemplateResult {
         <span class="grow">
           <strong>${athlete.nome}</strong><small>${ATTR_LABEL[field]} ${nota2(most)}</small>
         </span>
-        <b class="figure good">${nota2(gain / attributesOf(pos).length)}</b>
+        <b class="figure good">${nota2(gain)}</b>
       </button>`;
     })}
   </div>`;

@@ -1,4 +1,5 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
 import { type CareerState, Carreira, type PlayedTryout, type TryoutTeam } from '#carreira';
 import { clubLabel, POSITIONS, type Position } from '#clubs';
 import {
@@ -35,9 +36,12 @@ export function athletePanel(
     <p class="heads" aria-hidden="true">
       <span class="name">Atleta</span><span>Try-out</span><span>Nota</span>
     </p>
-    <ul class="list scrolls" data-keep-scroll="tryout">
-      ${rows}${rows.length === 0 ? html`<li>${empty('Sem partida jogada')}</li>` : nothing}
-    </ul>
+    ${keyed(
+      chosen,
+      html`<ul class="list scrolls" data-keep-scroll="tryout">
+        ${rows}${rows.length === 0 ? html`<li>${empty('Sem partida jogada')}</li>` : nothing}
+      </ul>`,
+    )}
   </section>`;
 }
 

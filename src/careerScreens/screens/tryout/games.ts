@@ -4,9 +4,13 @@ import { clubColour } from '#clubs';
 import type { Side } from '#engine';
 import { nota } from '../../parts/index.ts';
 
-/** All games by their days; those that are due can be watched or decided. */
+/** All games by their days, the latest first that has come; those that are due can be watched or decided. */
 export function gamesPanel(c: CareerState, { games }: PlayedTryout): TemplateResult {
-  const days = [...new Set(games.map(({ date }) => date))];
+  const all = [...new Set(games.map(({ date }) => date))];
+  const days = [
+    ...all.filter((day) => day <= c.date).reverse(),
+    ...all.filter((day) => day > c.date),
+  ];
   return html`<section class="games">
     <h2 class="kicker">Partidas</h2>
     <div class="scrolls" data-keep-scroll="to-games">

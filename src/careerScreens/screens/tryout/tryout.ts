@@ -36,7 +36,7 @@ function noTryout(c: CareerState, skipped: boolean): TemplateResult {
   const [title, text] = skipped
     ? ['Sem Try-out nesta temporada', 'Pool pequeno demais para montar os times']
     : ['Try-out depois da proteção', `Proteção em ${Carreira.fmtDate(D.protectDate(c))}`];
-  return html`<div class="none">${I.draft}<h1>${title}</h1><p class="quiet">${text}</p></div>`;
+  return html`<div class="none">${I.bola}<h1>${title}</h1><p class="quiet">${text}</p></div>`;
 }
 
 function header(c: CareerState, { teams, games }: PlayedTryout): TemplateResult {

@@ -1,26 +1,30 @@
 import { RULES } from '#competition';
+import { rnd } from '../../base/index.ts';
 import { CONFIG } from '../../core/config.ts';
 import { addStory } from '../../core/journals.ts';
 import { movePatience } from '../../core/patience.ts';
 import { coachOf, teamName } from '../../core/readings.ts';
+import { invent } from '../../names/index.ts';
 import { sacked } from '../../news/index.ts';
 import type { CareerState } from '../../state/index.ts';
 
 const { genericCoaches } = CONFIG;
 
-/** Somebody without a club, or at least with a common name. */
-const someCoach = ({ seq }: CareerState, shift = 0): string =>
-  genericCoaches[(seq + shift) % genericCoaches.length]!;
+/** Somebody without a club: one whom the league knows, or else a new face. */
+function freeCoach(c: CareerState, abbr: string): string {
+  const taken = new Set(Object.values(c.clubs).map(({ coach }) => coach));
+  const known = genericCoaches.find((name) => !taken.has(name));
+  return known ?? invent(c, (k) => rnd(c, 'tecnico', c.date, abbr, k))!;
+}
 
 /** A club begins anew with a coach. */
-export function appoint(c: CareerState, abbr: string, coach = someCoach(c)) {
+export function appoint(c: CareerState, abbr: string, coach = freeCoach(c, abbr)) {
   Object.assign(c.clubs[abbr]!, { coach, coachSince: c.season, patience: RULES.board.start });
 }
 
 function sack(c: CareerState, abbr: string) {
   const old = coachOf(c, abbr);
-  const taken = new Set(Object.values(c.clubs).map(({ coach }) => coach));
-  const next = genericCoaches.find((name) => !taken.has(name)) ?? someCoach(c, abbr.length);
+  const next = freeCoach(c, abbr);
   const lead = `${next} assume o comando depois da sequência ruim.`;
   const article = sacked(c, abbr, old, next);
   appoint(c, abbr, next);

@@ -92,6 +92,8 @@ test.each([
 
     expect(acceptOffer(c, c.offers![0]!)).toBe(true);
     expect([c.comp.kind, c.compStart, c.date]).toEqual([next, opening, day]);
+    // His new board has nothing to say about a campaign of another club.
+    expect(c.inbox.filter(({ title }) => title.startsWith(`${name} encerrada`))).toEqual([]);
     reachFirstRound();
     expect(c.date).toBe(opening);
   },

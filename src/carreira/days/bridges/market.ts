@@ -17,6 +17,7 @@ import type {
   MarketWindow,
   RolePromise,
 } from '../../state/index.ts';
+import { tellTogether } from '../tellTogether.ts';
 
 type Event<Type extends MarketEvent['type']> = Extract<MarketEvent, { type: Type }>;
 
@@ -156,7 +157,15 @@ function tell(c: CareerState, event: MarketEvent) {
 
 /** Turns what happened on the market into messages and stories. */
 export function tellMarket(c: CareerState, events: readonly MarketEvent[]) {
-  for (const event of events) tell(c, event);
+  const isOthers = (event: MarketEvent): event is Event<'promocao'> =>
+    event.type === 'promocao' && event.club !== c.user;
+  const promoted = events.filter(isOthers);
+  const together = promoted.length > 1;
+  if (together) {
+    const title = `${promoted.length} atletas do Draft viram wildcards`;
+    tellTogether(c, title, 'Os clubes completam os elencos com quem já estava neles.', promoted);
+  }
+  for (const event of events) if (!together || !isOthers(event)) tell(c, event);
 }
 
 /** The user answers a bid for one of his athletes. */

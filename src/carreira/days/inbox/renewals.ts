@@ -12,6 +12,7 @@ import { decimal, fmtMoney } from '../../base/index.ts';
 import { addStory } from '../../core/journals.ts';
 import { teamName } from '../../core/readings.ts';
 import type { CareerState } from '../../state/index.ts';
+import { tellTogether } from '../tellTogether.ts';
 import { type Decision, decide, openDecisions, rewrite } from './decisions.ts';
 import type { SceneData } from './scenes.ts';
 
@@ -40,14 +41,27 @@ function termsFor(c: CareerState, nome: string): SceneData['renewal'] | null {
   };
 }
 
+function tellReleases(c: CareerState, released: readonly { nome: string; club: string }[]) {
+  const [first, ...others] = released;
+  if (!first) return;
+  if (others.length > 0) {
+    const title = `${released.length} atletas ficam livres no mercado`;
+    tellTogether(c, title, 'Os contratos venceram, e os clubes não renovaram.', released);
+    return;
+  }
+  const { nome, club } = first;
+  const lead = 'Contrato encerrado; atleta livre no mercado.';
+  addStory(c, 'mercado', `${nome} deixa o ${teamName(c, club)}`, lead, [club]);
+}
+
 /** Settles the contracts that have run out, and asks the user about his. */
 export function renewalStage(c: CareerState) {
   const free = c.free.length;
   const own = renewals(c);
-  for (const { nome, from } of c.free.slice(free)) {
-    const lead = 'Contrato encerrado; atleta livre no mercado.';
-    addStory(c, 'mercado', `${nome} deixa o ${teamName(c, from!)}`, lead, [from!]);
-  }
+  tellReleases(
+    c,
+    c.free.slice(free).map(({ nome, from }) => ({ nome, club: from! })),
+  );
   for (const nome of own) {
     const terms = termsFor(c, nome);
     if (terms) decide(c, 'renewal', terms, { key: `s${c.season}:${nome}` });

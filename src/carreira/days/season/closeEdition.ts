@@ -1,3 +1,4 @@
+import { counted } from '#common';
 import {
   careerCloseEdition,
   type Edition,
@@ -7,7 +8,7 @@ import {
 } from '#competition';
 import { edition as moveStands, pressVerdict } from '../../ambience/index.ts';
 import { closeEdition as closeForAthletes, type NewTrait, TRAITS } from '../../athletes/index.ts';
-import { addStory, show } from '../../core/journals.ts';
+import { addStory, note, show } from '../../core/journals.ts';
 import { teamName } from '../../core/readings.ts';
 import { archive } from '../../history/index.ts';
 import { pressReview, title as titleArticle } from '../../news/index.ts';
@@ -19,10 +20,18 @@ import { payEdition } from '../round/economy.ts';
 import { seasonAwards } from './awards.ts';
 import { openEdition } from './openEdition.ts';
 
-function tellTrait(c: CareerState, { nome, club, id }: NewTrait, { name, season }: Edition) {
-  if (club !== c.user && id !== 'regular') return;
-  const lead = `${teamName(c, club)} · ${name}, temporada ${season}.`;
-  addStory(c, 'traco', `${nome} ganha o traço ${TRAITS[id]}`, lead, [club]);
+/** One story for all who have earned a trait, with the user's athletes by their names. */
+function tellTraits(c: CareerState, earned: readonly NewTrait[], { name, season }: Edition) {
+  if (earned.length === 0) return;
+  const { user } = c;
+  const own = Object.entries(TRAITS).flatMap(([id, trait]) => {
+    const his = earned.filter((one) => one.id === id && one.club === user);
+    return his.length > 0 ? `${trait}: ${his.map(({ nome }) => nome).join(', ')}` : [];
+  });
+  const count = new Set(earned.map(({ nome }) => nome)).size;
+  const title = `${counted(count, 'atleta ganha', 'atletas ganham')} traços na ${name}`;
+  const lead = [own.length > 0 ? teamName(c, user) : `Temporada ${season}`, ...own].join(' · ');
+  addStory(c, 'traco', title, `${lead}.`, own.length > 0 ? [user] : []);
 }
 
 /** What a finished edition means for clubs, fans and athletes. */
@@ -41,7 +50,15 @@ function settle(c: CareerState, comp: Edition) {
   addStory(c, 'titulo', title, lead, [champion], titleArticle(c, comp));
   moveStands(c, comp);
   if (kind === 'league') publish(c, pressReview(c, pressVerdict(c, comp)));
-  for (const trait of closeForAthletes(c)) tellTrait(c, trait, comp);
+  tellTraits(c, closeForAthletes(c), comp);
+}
+
+/** The board tells its coach what it thinks of his campaign. */
+function tellVerdict(c: CareerState, { comp, label, goal, met }: HistoryEntry) {
+  const body = goal
+    ? `${met ? 'Meta cumprida' : 'Meta não cumprida'}: ${goal.toLowerCase()}.`
+    : 'Campanha registrada no histórico do clube.';
+  note(c, 'diretoria', `${comp} encerrada: ${label}`, body, { important: true });
 }
 
 /**
@@ -56,6 +73,8 @@ export function closeEdition(c: CareerState) {
   const entry: HistoryEntry = careerCloseEdition(c.world, c, trainedWorld(c))!;
   c.clubs[user]!.patience = c.board.patience;
   c.lastEdition = entry;
-  if (!c.fired) openEdition(c, comp, before);
-  else if (!fired) tellDismissal(c, 'A diretoria não renovou a confiança no fim da edição.');
+  if (!c.fired) {
+    openEdition(c, comp, before);
+    tellVerdict(c, entry);
+  } else if (!fired) tellDismissal(c, 'A diretoria não renovou a confiança no fim da edição.');
 }

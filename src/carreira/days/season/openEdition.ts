@@ -1,14 +1,18 @@
 import type { Edition } from '#competition';
+import { beginAnew } from '../../ambience/fans.ts';
+import { growOlder } from '../../athletes/ageing.ts';
+import { forgetPairs } from '../../athletes/chemistry.ts';
 import { newSeason } from '../../athletes/index.ts';
-import { addDays } from '../../base/index.ts';
+import { addDays, dict } from '../../base/index.ts';
 import { dateOfFixture, leagueStart } from '../../core/calendar.ts';
 import { CONFIG } from '../../core/config.ts';
-import { note, show } from '../../core/journals.ts';
+import { show } from '../../core/journals.ts';
 import { init as initDraft, releaseThirteenth, seasonGrowth } from '../../draft/index.ts';
 import { init as initMarket, openMid } from '../../market/index.ts';
 import type { CareerState } from '../../state/index.ts';
 import { renewalStage } from '../inbox/renewals.ts';
 import { renewSponsors } from '../round/economy.ts';
+import { farewells } from './farewells.ts';
 
 /** The Cup follows the League, with a short window between them. */
 function openCup(c: CareerState, league: Edition) {
@@ -24,17 +28,15 @@ function openSeason(c: CareerState, before: Readonly<Record<string, number>>) {
   renewSponsors(c);
   releaseThirteenth(c);
   seasonGrowth(c);
+  growOlder(c);
   newSeason(c, before);
   initMarket(c);
   initDraft(c);
-}
-
-function tellVerdict(c: CareerState, { name }: Edition) {
-  const { label, goal, met } = c.lastEdition!;
-  const body = goal
-    ? `${met ? 'Meta cumprida' : 'Meta não cumprida'}: ${goal.toLowerCase()}.`
-    : 'Campanha registrada no histórico do clube.';
-  note(c, 'diretoria', `${name} encerrada: ${label}`, body, { important: true });
+  beginAnew(c);
+  farewells(c);
+  forgetPairs(c);
+  // What may happen once has its season in its key.
+  c.processed = dict();
 }
 
 /** Turns a career from a closed edition to the one that the competition has opened after it. */
@@ -49,5 +51,4 @@ export function openEdition(
   } else {
     openCup(c, closed);
   }
-  tellVerdict(c, closed);
 }

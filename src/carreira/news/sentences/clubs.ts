@@ -54,6 +54,17 @@ export const champion = (
   runnerUp: string,
 ): string =>
   `O ${club} é campeão da ${name} da temporada ${season}, com vitória na final sobre o ${runnerUp}.`;
+/** For whoever has won an edition before; `won` ends with this one. */
+export function titles(
+  club: string,
+  { name, season }: { name: string; season: number },
+  won: readonly { season: number }[],
+): string {
+  const inARow = won.toReversed().filter((past, i) => past.season === season - i).length;
+  const when =
+    inARow > 1 ? `o ${inARow}º seguido` : `o primeiro desde a temporada ${won.at(-2)!.season}`;
+  return `É o ${won.length}º título do ${club} na ${name}, ${when}.`;
+}
 export function scorers(best: readonly ScorerTotal[]): string {
   const who = best.length === 1 ? 'Artilheiro' : 'Artilheiros';
   return `${who} do campeão: ${best.map(({ name, goals }) => `${name} (${goals})`).join(', ')}.`;

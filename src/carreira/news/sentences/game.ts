@@ -13,10 +13,11 @@ export interface Told {
   /** Of its round. */
   label: string;
 }
-/** Goals of one athlete, or of a president. */
+/** Goals of one person. */
 export interface Scorer {
   name: string;
-  president: boolean;
+  /** What makes him no scorer of the club. */
+  note: string | null;
   points: number;
 }
 
@@ -44,8 +45,8 @@ export function decided({ winner, loser, score, shootout, label }: Told): string
 
 const listed = (scorers: readonly Scorer[]): string =>
   scorers
-    .map(({ name, president, points }) => {
-      const who = president ? `${name} (presidente)` : name;
+    .map(({ name, note, points }) => {
+      const who = note ? `${name} (${note})` : name;
       return points === 1 ? who : `${who} (${points})`;
     })
     .join(', ');

@@ -32,12 +32,15 @@ export const bench = {
   ] satisfies ((one: Benched) => string)[],
 };
 
-/** What an athlete has done so far; keepers save, others score. */
-export function career(pos: Position, { j, g, def }: CareerTotals): string {
-  if (j === 0) return 'Ainda não estreou nesta carreira.';
-  const feats = pos === 'GOL' ? counted(def, 'defesa', 'defesas') : counted(g, 'gol', 'gols');
-  return `Na carreira, ${counted(j, 'jogo', 'jogos')} e ${feats}.`;
-}
+/** What an athlete is measured by: keepers save, others score. */
+export const feats = (pos: Position, { g, def }: CareerTotals): string =>
+  pos === 'GOL' ? counted(def, 'defesa', 'defesas') : counted(g, 'gol', 'gols');
+
+/** What an athlete has done so far. */
+export const career = (pos: Position, totals: CareerTotals): string =>
+  totals.j === 0
+    ? 'Ainda não estreou nesta carreira.'
+    : `Na carreira, ${counted(totals.j, 'jogo', 'jogos')} e ${feats(pos, totals)}.`;
 
 export const protest = {
   title: (club: string) => `Torcida do ${club} perde a paciência`,

@@ -54,7 +54,7 @@ export function planEditor(p: Picker, club: TeamRow, plan: TacticsPlan.GamePlan)
         ({ name, label }) => html`<button
           role="tab"
           aria-selected=${name === view.tab}
-          ?autofocus=${name === view.tab}
+          ?data-focus=${name === view.tab}
           @click=${() => turnTo(name)}
         >
           ${label}

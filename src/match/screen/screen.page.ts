@@ -2,6 +2,7 @@
  * The game's program for tests of the match screen: nothing but the screen, with an arena that
  * draws nothing and notes what it was given.
  */
+import { TolvarDirector } from '#broadcast';
 import { publish } from '#common';
 import type { MatchEvent, MatchView } from '#engine';
 import type { MatchSession } from '../session/matchSession.ts';
@@ -28,6 +29,10 @@ interface Stage {
   arena: 'current' | 'blender';
   /** What the screen told its listeners. */
   told: VelboAppEvent[];
+  /** Has matches presented from the next one on. */
+  direct(): void;
+  /** Has everything break that a match can do without. */
+  breakCompany(): void;
 }
 declare global {
   var stage: Stage;
@@ -86,6 +91,11 @@ function setUp(): void {
     buildArena: async () => {},
     loadHall: async () => false,
     arena: 'current',
+    direct: () => publish('TolvarDirector', TolvarDirector),
+    breakCompany() {
+      publish('VelboAudio', {} as never);
+      publish('TolvarDirector', class {} as never);
+    },
   };
   app.on((...event) => stage.told.push(event));
   // No splash and no loading screen over it.
