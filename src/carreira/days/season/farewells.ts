@@ -1,4 +1,5 @@
 import { athleteKey, athletesOf } from '#clubs';
+import { isWornOut } from '../../athletes/ageing.ts';
 import { fresh, score } from '../../athletes/index.ts';
 import { leaveClub } from '../../athletes/leaveClub.ts';
 import { seasonOf } from '../../base/index.ts';
@@ -39,7 +40,10 @@ function stopPlaying(c: CareerState, nome: string) {
 /** At the end of a season, the old and those whom nobody wants make room for others. */
 export function farewells(c: CareerState) {
   const old = c.world.teams.flatMap((club) =>
-    athletesOf(club).filter(({ athlete }) => score(c, club.abbr, athlete) < WEAKEST_PROSPECT),
+    athletesOf(club).filter(
+      ({ athlete }) =>
+        isWornOut(c.ath[athlete.nome]!) || score(c, club.abbr, athlete) < WEAKEST_PROSPECT,
+    ),
   );
   const clubless = [...Object.keys(c.draft.pool), ...c.free.map(({ nome }) => nome)];
   const leaving = [
