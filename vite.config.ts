@@ -45,6 +45,8 @@ export default defineConfig({
     root: at('.'),
     include: ['src/**/*.test.ts', 'tools/**/*.test.ts'],
     globalSetup: 'tools/testing/setUp.ts',
-    testTimeout: 240_000,
+    // Whoever waits in a page gives up before that, and says for what he waited.
+    testTimeout: 600_000,
+    expect: { poll: { timeout: 120_000 } },
   },
 });

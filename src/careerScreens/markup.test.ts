@@ -16,7 +16,7 @@ pageTest(
       const { kind, today } = Carreira.nextStop(c);
       return c.season === 2 && kind === 'jogo' && today === true;
     });
-    Object.assign(career.draft, { stage: 'protect', cur: 0 });
+    Object.assign(career.draft, { stage: 'protect', cur: 0, trades: [] });
     career.show = [];
     const c = spoil(career);
     const { user } = c;

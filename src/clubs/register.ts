@@ -140,6 +140,8 @@ export type RosterPlayer = Omit<Keeper, Unsure | 'atributos'> &
     emRetorno?: boolean;
   };
 export type TeamRow = Omit<v.InferOutput<typeof teamRow>, 'roster'> & {
+  /** Goals a game, where its athletes' totals no longer tell them. */
+  goals?: number;
   roster: Record<Position, RosterPlayer[]>;
 };
 export interface TeamRegister {

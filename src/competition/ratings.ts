@@ -95,8 +95,12 @@ function rate(club: TeamRow, pos: Position, athlete: RosterPlayer, a: Scale, b: 
   return { abbr: club.abbr, nome: athlete.nome, pos, pontuacao, ra, rb, attrs, na, nb, rating };
 }
 
+/** Games of a season that is only known by its goals a game. */
+const SEASON = 10;
+
 function baseRecords(clubs: readonly TeamRow[]): Map<string, BaseRecord> {
   const seasons = clubs.map((club) => {
+    if (club.goals) return { abbr: club.abbr, j: SEASON, gp: club.goals * SEASON };
     const athletes = athletesOf(club).map(({ athlete }) => athlete);
     return {
       abbr: club.abbr,

@@ -6,7 +6,12 @@ import { GOAL_KINDS } from './goals.ts';
  */
 
 const side = v.picklist([0, 1]);
-const pair = v.tuple([v.number(), v.number()]);
+const count = v.pipe(v.number(), v.safeInteger(), v.minValue(0));
+const pair = v.tuple([count, count]);
+/** Unsigned 32 bits. */
+export const seed = v.pipe(count, v.maxValue(0xffff_ffff));
+/** From 1. */
+export const season = v.pipe(count, v.minValue(1), v.maxValue(999));
 export const names = v.array(v.string());
 
 const fixtureResult = v.object({
@@ -20,7 +25,7 @@ const fixtureResult = v.object({
     v.object({
       team: v.string(),
       name: v.string(),
-      points: v.number(),
+      points: count,
       how: v.picklist(GOAL_KINDS),
     }),
   ),
@@ -51,10 +56,9 @@ const games = v.array(fixture);
 
 const anyEdition = {
   v: v.literal(1),
-  /** Unsigned 32 bits: draws the schedule and every simulated match. */
-  seed: v.number(),
-  /** From 1. */
-  season: v.number(),
+  /** Draws the schedule and every simulated match. */
+  seed,
+  season,
   user: v.nullable(v.string()),
   /** In the register's order. */
   teams: names,

@@ -23,6 +23,7 @@ function holdsTogether(record: Edition): boolean {
     (current === 0 || seedsFit(record)) &&
     stages.slice(0, current + 1).every((games, i) => games.length === sizes[i]) &&
     stages.slice(0, current).flat().every(isPlayed) &&
+    rounds.every((games, i) => games.every(({ round }) => round === i + 1)) &&
     stages.flat().every(({ home, away }) => teams.includes(home) && teams.includes(away))
   );
 }

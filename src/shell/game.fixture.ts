@@ -1,9 +1,5 @@
 import type { Page } from 'playwright-core';
-import { vi } from 'vitest';
 import { APP_PAGE, replaceProgram, STILL_GAME } from '#testing';
-
-// The first page of a file waits for the server to compile the whole game.
-vi.setConfig({ testTimeout: 90_000 });
 
 /** Opens the game without its splash, and waits for the menu or another screen. */
 export async function openGame(page: Page, site: string, screen = 'menu'): Promise<void> {

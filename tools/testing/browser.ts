@@ -18,11 +18,17 @@ const FLAGS = [
 export const launchBrowser = (): Promise<Browser> =>
   chromium.launch({ executablePath: findChromium() ?? 'chromium', args: FLAGS });
 
-/** For a page's start: 3D is prepared and counted, but no time goes into drawing it. */
-export const DRAW_NOTHING = `
-  for (const draw of ['drawElements', 'drawArrays', 'drawElementsInstanced', 'drawArraysInstanced']) {
-    WebGL2RenderingContext.prototype[draw] = () => {};
-  }`;
+/** For a page's start: has calls to the graphics card come to nothing, while the game still counts them. */
+const inVain = (...calls: string[]) => `
+  for (const call of ${JSON.stringify(calls)}) WebGL2RenderingContext.prototype[call] = () => {};`;
+
+export const DRAW_CALLS = [
+  ...['drawElements', 'drawArrays'],
+  ...['drawElementsInstanced', 'drawArraysInstanced'],
+];
+export const DRAW_NOTHING = inVain(...DRAW_CALLS);
+/** Not even textures reach the graphics card. */
+export const SHOW_NOTHING = DRAW_NOTHING + inVain('texImage2D', 'texSubImage2D', 'generateMipmap');
 
 /** How pages ask for a `*.page.ts`. */
 export const pathOf = ({ href }: URL): string =>

@@ -1,8 +1,8 @@
 import type { Browser, Page } from 'playwright-core';
 import { inject, test } from 'vitest';
-import { DRAW_NOTHING, launchBrowser } from './browser.ts';
+import { launchBrowser, SHOW_NOTHING } from './browser.ts';
 
-export { APP_PAGE, replaceProgram } from './browser.ts';
+export { APP_PAGE, DRAW_CALLS, launchBrowser, replaceProgram } from './browser.ts';
 export { caller } from './caller.ts';
 export { inProcesses } from './processes.ts';
 export { serveBuilt } from './site.ts';
@@ -29,7 +29,7 @@ const withPage = test.extend<Fixtures>({
       const browser = await launchBrowser();
       browser.on('context', (context) => {
         context.setDefaultTimeout(PATIENCE);
-        void context.addInitScript(DRAW_NOTHING);
+        void context.addInitScript(SHOW_NOTHING);
       });
       await use(browser);
       await browser.close();

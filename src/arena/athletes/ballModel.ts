@@ -3,6 +3,7 @@ import { type MatchView, PARAMS } from '#engine';
 import { type Ball, holderOf } from '../base/ball.ts';
 import { LAYER } from '../base/space.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
+import { keepBall, newKeptBall } from './keptBall.ts';
 
 const RADIUS = PARAMS.BALL_RADIUS;
 /** Higher than this it flies and turns by its spin, metres. */
@@ -19,15 +20,13 @@ const NEAR = 0.6;
 const UP = new Vector3(0, 1, 0);
 const axis = new Vector3();
 const turn = new Quaternion();
-const left = new Vector3();
-const right = new Vector3();
 
 /** The modelled ball in the place of the drawn one: it rolls by its way and spins in flight. */
 export class BallModel {
   /** How it lies, and where it was in the last frame. */
   readonly ballQ = new Quaternion();
   previous: { x: number; y: number } | null = null;
-  private held = false;
+  private kept = newKeptBall();
   /** Where it was drawn, and how far that still is from where it belongs. */
   private readonly last = new Vector3();
   private readonly off = new Vector3();
@@ -81,29 +80,26 @@ export class BallModel {
     this.ballQ.normalize();
   }
 
-  /** Puts it between a keeper's hands, however he stands, jumps or lies; it goes there and away in no leap. */
+  /** Puts it into a keeper's hands, however he stands, jumps or lies; it goes there in no leap. */
   private hand(keeper: AthleteActor | undefined, dt: number): void {
-    const { position } = this.drawn.mesh;
-    const handL = keeper?.nodes.get('HandL');
-    const handR = keeper?.nodes.get('HandR');
-    const held = Boolean(keeper?.model.visible && handL && handR);
-    if (held) {
-      position.copy(handL!.getWorldPosition(left)).add(handR!.getWorldPosition(right));
-      position.multiplyScalar(0.5);
-    }
-    const { off, last } = this;
-    if (held !== this.held && this.previous) off.subVectors(last, position).clampLength(0, NEAR);
-    this.held = held;
+    const { mesh, shadow } = this.drawn;
+    const { position } = mesh;
+    const { off, last, kept } = this;
+    const caught = keeper !== undefined && keeper !== kept.keeper;
+    keepBall(kept, keeper, position, dt);
+    if (caught && this.previous) off.subVectors(last, position).clampLength(0, NEAR);
     position.add(off.multiplyScalar(Math.exp(-SETTLE * dt)));
     position.y = Math.max(position.y, LAYER.PITCH + RADIUS);
     last.copy(position);
+    shadow.position.x = position.x;
+    shadow.position.z = position.z;
   }
 
   /** For another match: a fresh start. */
   reset(): void {
     this.ballQ.identity();
     this.previous = null;
-    this.held = false;
+    this.kept = newKeptBall();
     this.off.set(0, 0, 0);
   }
 

@@ -4,10 +4,11 @@ import { GESTURES, type GestureName } from '../assetContract.ts';
 import { facing } from '../base/athlete/track.ts';
 import type { ActedFrame, AthleteActor, GestureState } from './actor.ts';
 import { isMood, takeGoal } from './afterGoal.ts';
-import { footBy, strikingFoot } from './ballContact.ts';
 import { LIGHT_GESTURES } from './clips.ts';
+import { footBy } from './heading.ts';
 import { CHEST, willHead } from './highBall.ts';
 import { catchBall, moveKeeper, releaseBall } from './keeperGestures.ts';
+import { strikingFoot } from './strike.ts';
 import { trigger } from './trigger.ts';
 
 /** One that leaves from higher was in a keeper's hands. */

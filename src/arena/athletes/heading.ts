@@ -1,5 +1,6 @@
 import { clamp } from '#common';
 import type { ViewPlayer } from '#engine';
+import type { Side } from '../assetContract.ts';
 import { wrap } from '../base/athlete/track.ts';
 import type { AthleteActor, BodyOrientation } from './actor.ts';
 
@@ -23,6 +24,14 @@ export function turnBody(actor: AthleteActor, { yaw }: BodyOrientation, dt: numb
   actor.yaw += clamp(turn, -FASTEST * dt, FASTEST * dt);
   actor.rig.group.rotation.y = actor.yaw;
 }
+
+/** Heading of a way; where he faces when there is none. */
+export const headingOf = ({ yaw }: AthleteActor, dx: number, dy: number): number =>
+  Math.hypot(dx, dy) < 1e-3 ? yaw : Math.atan2(dx, dy);
+
+/** The foot on whose side of somebody with this heading a place is, seen from him. */
+export const footBy = (yaw: number, dx: number, dy: number): Side =>
+  dx * Math.cos(yaw) - dy * Math.sin(yaw) > 0 ? 'L' : 'R';
 
 /** How far round he will be in so many seconds when he turns to a heading. */
 export const turnedTo = ({ yaw }: AthleteActor, wanted: number, seconds: number): number =>

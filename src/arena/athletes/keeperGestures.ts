@@ -3,6 +3,7 @@ import { PARAMS, type ViewPlayer } from '#engine';
 import { GESTURES, type GestureName } from '../assetContract.ts';
 import { facing } from '../base/athlete/track.ts';
 import type { ActedFrame, AthleteActor, GestureState, ReachTarget } from './actor.ts';
+import { LEAVES } from './keptBall.ts';
 import { trigger, triggerAt } from './trigger.ts';
 
 type View = ActedFrame['view'];
@@ -84,11 +85,11 @@ function goFor(
 /** Clip time of a kick at which the foot is as high as a ball that falls from the hands. */
 const PUNT = 0.33;
 
-/** The engine lets a ball go from the hands at once: he is seen from there on. */
+/** Throws or kicks a ball out of his hands. */
 export function releaseBall(actor: AthleteActor, yaw: number, kicks: boolean): void {
   actor.reach = null;
-  if (kicks) triggerAt(actor, 'Shoot', yaw, PUNT);
-  else triggerAt(actor, 'KeeperThrow', yaw, GESTURES.KeeperThrow.contact);
+  if (kicks) triggerAt(actor, 'Shoot', yaw, PUNT - LEAVES);
+  else triggerAt(actor, 'KeeperThrow', yaw, GESTURES.KeeperThrow.contact - LEAVES);
 }
 
 /** Dives and blocks that the engine has begun, and the way back to his feet. */

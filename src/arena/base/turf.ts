@@ -50,7 +50,8 @@ function paintGrass(c: CanvasRenderingContext2D): void {
     c.fillStyle = GREENS[band % 2]!;
     c.fillRect((band * LENGTH) / BANDS, 0, LENGTH / BANDS + 1, WIDTH);
   }
-  c.drawImage(specks(), 0, 0);
+  // Half a pixel off they run into each other, and none glitters.
+  c.drawImage(specks(), 0.5, 0.5);
   c.fillStyle = '#c9d5db0a';
   c.fillRect(LENGTH / 2 - 3 * SCALE, 0, 6 * SCALE, WIDTH);
 }

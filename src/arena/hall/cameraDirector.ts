@@ -31,8 +31,9 @@ const FALL = 2.4;
 const RETURN = 1.4;
 /** After a goal nothing is missed in them while its scorer celebrates. */
 const AFTER_GOAL: readonly Stage[] = ['goal', 'restart', 'interval', 'finished'];
+const AFTER_KICK: readonly Stage[] = ['setpiece-result', 'finished'];
 /** Shots that the camera changes to and from by a cut: it would swing round half the pitch. */
-const APART: readonly PlannedShot[] = ['penalty', 'close'];
+const APART: readonly PlannedShot[] = ['penalty', 'run', 'close'];
 
 /** Special moments are seen from close by; from above, the base camera sees the match. */
 const SHOTS: Readonly<Record<ShotKind, PlannedShot>> = {
@@ -65,6 +66,8 @@ export class CameraDirector {
   /** The ball, or whoever is followed instead. */
   private seen: Point3 | null = null;
   private shot: PlannedShot = 'tv';
+  /** The way that the last kick of its own went. */
+  private towards: 1 | -1 = 1;
   /** The match's time when the ball began to fall. */
   private fallsSince: number | null = null;
   /** Who scored last, and the match's time when he has celebrated that. */
@@ -100,12 +103,12 @@ export class CameraDirector {
     this.shot = shot;
     if (cut || put || turns) {
       this.exit = 0;
-      const there = plan({ shot, aspect, subjects });
+      const there = plan({ shot, aspect, subjects, towards: this.towards });
       this.cutTo(there);
       return there;
     }
     const ahead = scorer ? [at(goingTo(scorer, LATE))] : subjects;
-    const wanted = plan({ shot, aspect, subjects: ahead });
+    const wanted = plan({ shot, aspect, subjects: ahead, towards: this.towards });
     this.exit = Math.max(0, this.exit - dt / RETURN);
     this.eye.follow(wanted.eye, PACE, dt);
     this.target.follow(wanted.target, PACE, dt);
@@ -131,9 +134,13 @@ export class CameraDirector {
 
   private shotFor(view: DrawnView, mode: CameraMode): PlannedShot {
     const falls = this.falls(view);
+    const taker = takerOf(view);
     // What came out of a kick of its own is seen from where that was.
-    if (view.stage === 'setpiece-result') return this.shot;
-    if (view.setPiece?.kind === 'penalty') return 'penalty';
+    if (!taker && AFTER_KICK.includes(view.stage)) return this.shot;
+    if (taker) {
+      this.towards = view.dir[taker.team];
+      return view.setPiece?.kind === 'penalty' ? 'penalty' : 'run';
+    }
     if (mode === 'detail') return 'detail';
     const shot = SHOTS[shotKind(view, mode)];
     return shot === 'tv' && falls ? 'drop' : shot;
@@ -175,11 +182,14 @@ function subjectsOf(view: DrawnView, mode: CameraMode): Point3[] {
   return subjects;
 }
 
-/** Who takes a kick of its own, and the goal that he aims at. */
-function duel({ setPiece, shootout, dir, players }: MatchView): Place[] {
-  const taker = players.find(({ id }) => id === (setPiece ?? shootout)?.taker);
-  if (!taker) return [];
-  return [taker, { x: dir[taker.team] > 0 ? FIELD.W : 0, y: FIELD.CY }];
+/** Who takes a kick of its own. */
+const takerOf = ({ setPiece, shootout, players }: MatchView): ViewPlayer | undefined =>
+  players.find(({ id }) => id === (setPiece ?? shootout)?.taker);
+
+/** He, and the goal that he aims at. */
+function duel(view: MatchView): Place[] {
+  const taker = takerOf(view);
+  return taker ? [taker, { x: view.dir[taker.team] > 0 ? FIELD.W : 0, y: FIELD.CY }] : [];
 }
 
 /** Whom the ball is on its way to, or would be if the person passed now. */

@@ -5,8 +5,11 @@ import type { Point3 } from '../base/space.ts';
 
 const { lerp, smoothstep } = MathUtils;
 
-/** The ball's fall from its cage, a penalty, television's view, two that stay near, and one man alone. */
-export type PlannedShot = 'drop' | 'penalty' | 'tv' | 'action' | 'detail' | 'close';
+/**
+ * The ball's fall from its cage, a penalty, a run at the keeper, television's view, two that stay near,
+ * and one man alone.
+ */
+export type PlannedShot = 'drop' | 'penalty' | 'run' | 'tv' | 'action' | 'detail' | 'close';
 
 /** What the match's camera has to show in the modelled hall. */
 export interface CameraPlanRequest {
@@ -15,6 +18,8 @@ export interface CameraPlanRequest {
   aspect: number;
   /** The ball and then athletes, at the height of their middle. */
   subjects: readonly Point3[];
+  /** Along X, where a run goes. */
+  towards?: 1 | -1;
 }
 
 /** Share of the half picture in which a plan keeps everything: the rest is for a late camera. */
@@ -92,13 +97,15 @@ const ROOM = { x: 26.5, z: 25 };
 const TV = { along: 0.8, y: 11.5, z: 24.5, fov: 36, uprightFov: 74 };
 
 /** The shot that has all subjects in the picture. */
-export function plan({ shot, aspect, subjects }: CameraPlanRequest): CameraShot {
+export function plan({ shot, aspect, subjects, towards = 1 }: CameraPlanRequest): CameraShot {
   const outlines = subjects.flatMap(outline);
   switch (shot) {
     case 'drop':
       return widen(DROP, DROP.corners, aspect);
     case 'penalty':
       return widen(overShoulder(subjects[0]!), outlines, aspect);
+    case 'run':
+      return widen(behind(subjects, towards), outlines, aspect);
     case 'tv':
       return widen(watch(subjects, aspect), outlines, aspect);
     default:
@@ -112,6 +119,16 @@ function overShoulder(ball: Point3): CameraShot {
   return {
     eye: { x: 9 * dir, y: 2.9, z: 2.6 * dir },
     target: { x: 25 * dir, y: 0.2, z: -2 * dir },
+    fov: 36,
+  };
+}
+
+/** Goes along behind whoever runs at a keeper, and never turns: a person may be steering him. */
+function behind(subjects: readonly Point3[], dir: 1 | -1): CameraShot {
+  const { x, z } = subjects.reduce((last, one) => (one.x * dir < last.x * dir ? one : last));
+  return {
+    eye: { x: x - 7.5 * dir, y: 3.2, z: z + 2 * dir },
+    target: { x: x + 9 * dir, y: 0.6, z },
     fov: 36,
   };
 }

@@ -16,7 +16,7 @@ pageTest('with any file missing or damaged the plain arena stands', async ({ pag
   page.on('requestfinished', () => loading--);
   page.on('requestfailed', () => loading--);
   await page.exposeFunction('breakFile', async (name: string) => {
-    await expect.poll(() => loading, { timeout: 60_000 }).toBe(0);
+    await expect.poll(() => loading).toBe(0);
     broken = name;
   });
   await page.route('**/scratchpad/**', (route) => {

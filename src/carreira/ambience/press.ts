@@ -11,7 +11,8 @@ import { RULES } from './rules.ts';
 const { per, max } = RULES.press;
 const LINE_UP = 7;
 
-function meanOfBest(c: CareerState, club: TeamRow): number {
+/** How good a club's best are, as many as can play. */
+export function meanOfBest(c: CareerState, club: TeamRow): number {
   const best = athletesOf(club)
     .map(({ athlete }) => score(c, club.abbr, athlete))
     .sort((a, b) => b - a)

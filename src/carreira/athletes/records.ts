@@ -66,6 +66,13 @@ export function init(c: CareerState): CareerState {
       record.pos = pos;
     }
   }
+  const none = Object.entries(noTotals()) as [keyof CareerTotals, number][];
+  for (const { s, tot } of Object.values(c.ath)) {
+    for (const [field, zero] of none) {
+      s[field] ??= zero;
+      tot[field] ??= zero;
+    }
+  }
   for (const club of Object.values(c.clubs)) repairEntries(club);
   c.free ??= [];
   c.chem ??= dict();

@@ -1,12 +1,32 @@
 import { applyDevelopment, currentBatch, type RatingTable, ratings } from '#competition';
+import { meanOfBest } from '../ambience/press.ts';
 import { matchData as prepare } from '../athletes/index.ts';
 import type { CareerState } from '../state/index.ts';
 import { apply } from '../training/index.ts';
 
 type World = CareerState['world'];
 
+/** Goals a game of a usual club, with which matches end as in the arena, and the share that each point more of its best seven adds. */
+const GOALS = 2.5;
+const PER_POINT = 0.13;
+
+/**
+ * What matches are judged by once the register's totals belong to the past. That a club is as
+ * dangerous as its best are good holds in the register too.
+ */
+function goalsOf(c: CareerState): number[] {
+  const squads = c.world.teams.map((club) => meanOfBest(c, club));
+  const league = squads.reduce((sum, value) => sum + value, 0) / squads.length;
+  return squads.map((value) => GOALS * (1 + PER_POINT * (value - league)));
+}
+
 /** A copy of the clubs in which every athlete is as good as years and training have made him. */
-export const dataOf = (c: CareerState): World => apply(applyDevelopment(c.world, c.dev), c);
+export function dataOf(c: CareerState): World {
+  const world = apply(applyDevelopment(c.world, c.dev), c);
+  if (c.season === 1) return world;
+  for (const [i, goals] of goalsOf(c).entries()) world.teams[i]!.goals = goals;
+  return world;
+}
 
 /** The same without what the years did: the base from which athletes develop further. */
 export const trainedWorld = (c: CareerState): World => apply(structuredClone(c.world), c);

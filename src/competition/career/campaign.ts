@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { edition, names } from '../records.ts';
+import { edition, names, season, seed } from '../records.ts';
 
 const boardGoal = v.object({
   season: v.number(),
@@ -42,10 +42,10 @@ const byAthlete = v.record(v.string(), v.number());
 
 export const campaign = v.object({
   id: v.string(),
-  seed: v.number(),
+  seed,
   /** The club that the user coaches. */
   user: v.string(),
-  season: v.number(),
+  season,
   phase: v.picklist(['league', 'cup', 'fired']),
   comp: edition,
   /** Patience from 0 to 100. */

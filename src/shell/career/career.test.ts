@@ -52,7 +52,6 @@ pageTest('a match commanded in the arena comes back into the career', async ({ p
 
 pageTest(
   'a match counts the moment that it is decided, and Back closes the scene that only shows it',
-  { timeout: 240_000 },
   async ({ page, site }) => {
     await openCareer(page, site);
     await tap(page, /^Avançar/);

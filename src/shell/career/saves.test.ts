@@ -29,39 +29,35 @@ async function toMenu(page: Page): Promise<void> {
   }
 }
 
-pageTest(
-  'what is played on a full device is there once it has room',
-  { timeout: 240_000 },
-  async ({ page, site }) => {
-    await openCareer(page, site);
-    await toMenu(page);
-    await tap(page, 'Saves', 'Copiar', 'Voltar');
-    await fillDevice(page);
+pageTest('what is played on a full device is there once it has room', async ({ page, site }) => {
+  await openCareer(page, site);
+  await toMenu(page);
+  await tap(page, 'Saves', 'Copiar', 'Voltar');
+  await fillDevice(page);
 
-    const refusal = page.getByText('Espaço do aparelho cheio');
-    await tap(page, /^Carreira/, /^Avançar/);
-    await refusal.waitFor();
-    await tap(page, /^Jogar/, 'Simular');
-    await page.locator('.car-screen.partida').waitFor();
-    await tap(page, /^Avançar/);
-    await page.locator('.car-screen.central').waitFor();
-    const career = await played(page);
+  const refusal = page.getByText('Espaço do aparelho cheio');
+  await tap(page, /^Carreira/, /^Avançar/);
+  await refusal.waitFor();
+  await tap(page, /^Jogar/, 'Simular');
+  await page.locator('.car-screen.partida').waitFor();
+  await tap(page, /^Avançar/);
+  await page.locator('.car-screen.central').waitFor();
+  const career = await played(page);
 
-    await toMenu(page);
-    await tap(page, 'Saves');
-    const before = await onDevice(page);
-    await tap(page, 'Copiar');
-    await at(page, 'confirm');
-    await tap(page, 'Voltar');
-    expect(await onDevice(page)).toBe(before);
+  await toMenu(page);
+  await tap(page, 'Saves');
+  const before = await onDevice(page);
+  await tap(page, 'Copiar');
+  await at(page, 'confirm');
+  await tap(page, 'Voltar');
+  expect(await onDevice(page)).toBe(before);
 
-    // The older one of the two.
-    await page.getByRole('button', { name: 'Excluir' }).last().click();
-    await tap(page, 'Excluir');
-    await page.getByText('Tudo salvo').waitFor();
-    await page.reload();
-    await at(page, 'menu');
-    await tap(page, /^Carreira/);
-    expect(await played(page)).toBe(career);
-  },
-);
+  // The older one of the two.
+  await page.getByRole('button', { name: 'Excluir' }).last().click();
+  await tap(page, 'Excluir');
+  await page.getByText('Tudo salvo').waitFor();
+  await page.reload();
+  await at(page, 'menu');
+  await tap(page, /^Carreira/);
+  expect(await played(page)).toBe(career);
+});

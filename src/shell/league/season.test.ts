@@ -39,53 +39,49 @@ async function tableFromSave(page: Page): Promise<string[]> {
   );
 }
 
-pageTest(
-  'a whole season by taps, and on to the next',
-  { timeout: 90_000 },
-  async ({ page, site }) => {
-    const alerts: string[] = [];
-    page.on('dialog', (dialog) => {
-      alerts.push(dialog.message());
-      void dialog.dismiss();
-    });
-    await plantMarkup(page);
-    await openGame(page, site);
-    await tap(page, 'Liga', /^QVM/, 'Jogar com o QVM');
+pageTest('a whole season by taps, and on to the next', async ({ page, site }) => {
+  const alerts: string[] = [];
+  page.on('dialog', (dialog) => {
+    alerts.push(dialog.message());
+    void dialog.dismiss();
+  });
+  await plantMarkup(page);
+  await openGame(page, site);
+  await tap(page, 'Liga', /^QVM/, 'Jogar com o QVM');
 
-    // A double tap doesn't draw the card, too.
-    await page.getByRole('button', { name: 'Jogar' }).dblclick();
-    await tap(page, 'Sortear carta', 'Jogar partida', 'Pausar partida');
-    await tap(page, 'Simular o restante', 'Simular');
-    await at(page, 'sim');
-    expect(await page.evaluate(() => VelboBack())).toBe(true);
-    await at(page, 'result');
-    expect(await page.locator('aside .fixture').count()).toBe(4);
-    await tap(page, 'Continuar');
+  // A double tap doesn't draw the card, too.
+  await page.getByRole('button', { name: 'Jogar' }).dblclick();
+  await tap(page, 'Sortear carta', 'Jogar partida', 'Pausar partida');
+  await tap(page, 'Simular o restante', 'Simular');
+  await at(page, 'sim');
+  expect(await page.evaluate(() => VelboBack())).toBe(true);
+  await at(page, 'result');
+  expect(await page.locator('aside .fixture').count()).toBe(4);
+  await tap(page, 'Continuar');
 
-    for (let round = 2; round <= 9; round++) {
-      if (round === 5) {
-        await openGame(page, site);
-        await tap(page, 'Liga');
-      }
-      await tab(page, 'Jogo');
-      await tap(page, 'Simular', 'Continuar');
-      await tab(page, 'Tabela');
-      const rows = await tableOnScreen(page);
-      expect(rows).toEqual(await tableFromSave(page));
-      expect(rows[0]).toContain(` ${round} `);
+  for (let round = 2; round <= 9; round++) {
+    if (round === 5) {
+      await openGame(page, site);
+      await tap(page, 'Liga');
     }
-    await tab(page, 'Artilharia');
-    expect(await page.locator('.ranking').textContent()).toContain('<img src=x');
-
     await tab(page, 'Jogo');
-    for (const _stage of ['Quartas de final', 'Semifinais', 'Final']) {
-      await tap(page, /^Simular/, 'Continuar');
-    }
-    await at(page, 'edition');
-    expect(await page.locator('.verdict').textContent()).toContain('<img src=x');
-    await tap(page, 'Nova temporada');
-    await at(page, 'hub');
-    expect(await page.textContent('h1')).toBe('Liga · Temporada 2');
-    expect(alerts).toEqual([]);
-  },
-);
+    await tap(page, 'Simular', 'Continuar');
+    await tab(page, 'Tabela');
+    const rows = await tableOnScreen(page);
+    expect(rows).toEqual(await tableFromSave(page));
+    expect(rows[0]).toContain(` ${round} `);
+  }
+  await tab(page, 'Artilharia');
+  expect(await page.locator('.ranking').textContent()).toContain('<img src=x');
+
+  await tab(page, 'Jogo');
+  for (const _stage of ['Quartas de final', 'Semifinais', 'Final']) {
+    await tap(page, /^Simular/, 'Continuar');
+  }
+  await at(page, 'edition');
+  expect(await page.locator('.verdict').textContent()).toContain('<img src=x');
+  await tap(page, 'Nova temporada');
+  await at(page, 'hub');
+  expect(await page.textContent('h1')).toBe('Liga · Temporada 2');
+  expect(alerts).toEqual([]);
+});

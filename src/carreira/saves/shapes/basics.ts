@@ -2,8 +2,14 @@ import * as v from 'valibot';
 import { POSITIONS } from '#clubs';
 import type { CareerDate } from '../../state/index.ts';
 
-/** What a stored part must be like, so that rules and screens can take it for a `Part`. */
-export type Shape<Part> = v.GenericSchema<unknown, Part>;
+type Shape<Part> = v.GenericSchema<unknown, Part>;
+/** What a stored `Part` is like: the compiler sees to it that nothing else passes, and every one does. */
+export const shapeOf =
+  <Part>() =>
+  <Schema extends Shape<Part>>(
+    schema: Schema & (Part extends v.InferOutput<Schema> ? unknown : 'It refuses some of them'),
+  ): Schema =>
+    schema;
 
 export const text = v.string();
 export const texts = v.array(text);
@@ -12,11 +18,13 @@ export const number = v.pipe(v.number(), v.finite());
 export const count = v.pipe(v.number(), v.safeInteger(), v.minValue(0));
 export const score = v.tuple([count, count]);
 
-const YEARS = { first: '1970', end: '3000' };
-export const day: Shape<CareerDate> = v.pipe(
-  text,
-  v.isoDate(),
-  v.check((date) => date > YEARS.first && date < YEARS.end),
+/** Of a year with four digits: days compare as texts. */
+export const day = shapeOf<CareerDate>()(
+  v.pipe(
+    text,
+    v.isoDate(),
+    v.check((date) => date > '1970' && date < '3000'),
+  ),
 );
 export const dayOrNone = v.nullable(day);
 

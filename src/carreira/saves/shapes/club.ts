@@ -10,7 +10,7 @@ import {
   number,
   numbers,
   perPosition,
-  type Shape,
+  shapeOf,
   text,
   texts,
 } from './basics.ts';
@@ -24,36 +24,42 @@ const session = v.object({
   dur: v.picklist(DUR),
 });
 
-export const training: Shape<TrainingState> = v.object({
-  att: mapOf(numbers),
-  nota: numbers,
-  led: mapOf(v.array(v.tuple([count, count, number]))),
-  feito: mapOf(
-    v.object({
-      s: v.array(focus),
-      b: v.nullable(keyOf(BLOCK_LABEL)),
-      n: count,
-      g: count,
-      c: number,
-      i: texts,
-      o: v.nullable(number),
-    }),
-  ),
-  ind: mapOf(individual),
-  load: mapOf(day),
-  plan: mapOf(v.pipe(v.array(v.nullable(session)), v.length(2))),
-  last: v.nullish(day),
-});
+export const training = shapeOf<TrainingState>()(
+  v.object({
+    att: mapOf(numbers),
+    nota: numbers,
+    led: mapOf(v.array(v.tuple([count, count, number]))),
+    feito: mapOf(
+      v.object({
+        s: v.array(focus),
+        b: v.nullable(keyOf(BLOCK_LABEL)),
+        n: count,
+        g: count,
+        c: number,
+        i: texts,
+        o: v.nullable(number),
+      }),
+    ),
+    ind: mapOf(individual),
+    load: mapOf(day),
+    plan: mapOf(v.pipe(v.array(v.nullable(session)), v.length(2))),
+    last: v.nullish(day),
+  }),
+);
 
-export const ambience: Shape<AmbienceState> = v.object({
-  rival: numbers,
-  minutes: mapOf(day),
-  protest: mapOf(day),
-  scout: dayOrNone,
-  press: v.nullable(v.object({ season: count, order: texts, v: numbers })),
-});
+export const ambience = shapeOf<AmbienceState>()(
+  v.object({
+    rival: numbers,
+    minutes: mapOf(day),
+    protest: mapOf(day),
+    scout: dayOrNone,
+    press: v.nullable(v.object({ season: count, order: texts, v: numbers })),
+  }),
+);
 
-export const matchPlan: Shape<MatchPlan> = v.object({
-  formation: text,
-  lineup: perPosition(texts),
-});
+export const matchPlan = shapeOf<MatchPlan>()(
+  v.object({
+    formation: text,
+    lineup: perPosition(texts),
+  }),
+);

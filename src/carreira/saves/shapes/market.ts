@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import type { MarketNegotiation, MarketState, MarketWindow } from '../../state/index.ts';
-import { count, day, dayOrNone, mapOf, number, position, type Shape, text } from './basics.ts';
+import type { MarketNegotiation, MarketState } from '../../state/index.ts';
+import { count, day, dayOrNone, mapOf, number, position, shapeOf, text } from './basics.ts';
 
 const role = v.picklist(['titular', 'rotacao', 'reserva']);
 
@@ -23,55 +23,64 @@ const terms = {
   expires: dayOrNone,
   last: text,
 };
-const negotiation: Shape<MarketNegotiation> = v.variant('dir', [
-  v.object({
-    ...terms,
-    dir: v.literal('buy'),
-    from: v.nullable(text),
-    parcelas: v.pipe(count, v.minValue(1)),
-    sellOn: number,
-    bonusJogos: number,
-    bonusGols: number,
-    salary: number,
-    seasons: count,
-    luvas: number,
-    role: v.nullable(role),
-    value: v.optional(number),
-  }),
-  v.object({ ...terms, dir: v.literal('sell'), from: text, counter: v.optional(number) }),
-]);
+const negotiation = shapeOf<MarketNegotiation>()(
+  v.variant('dir', [
+    v.object({
+      ...terms,
+      dir: v.literal('buy'),
+      from: v.nullable(text),
+      parcelas: v.pipe(count, v.minValue(1)),
+      sellOn: number,
+      bonusJogos: number,
+      bonusGols: number,
+      salary: number,
+      seasons: count,
+      luvas: number,
+      role: v.nullable(role),
+      value: v.optional(number),
+    }),
+    v.object({ ...terms, dir: v.literal('sell'), from: text, counter: v.optional(number) }),
+  ]),
+);
 
-const windowOf = <Kind extends MarketWindow['kind']>(kind: Kind) =>
-  v.object({ id: text, kind: v.literal(kind), label: text, open: day, close: day });
+const window = v.object({
+  id: text,
+  kind: v.picklist(['pre', 'mid']),
+  label: text,
+  open: day,
+  close: day,
+});
 const days = mapOf(day);
 const marks = mapOf(v.literal(true));
 
-export const market: Shape<MarketState> = v.object({
-  windows: mapOf(v.object({ pre: windowOf('pre'), mid: v.nullable(windowOf('mid')) })),
-  scout: mapOf(v.object({ from: day, ready: day })),
-  seen: days,
-  negs: v.array(negotiation),
-  refused: days,
-  approaches: v.array(v.object({ club: text, nome: text, date: day })),
-  interest: mapOf(text),
-  closed: marks,
-  opened: v.optional(marks),
-  moved: mapOf(text),
-  seq: count,
-  hour: v.nullable(count),
-  today: dayOrNone,
-  sellOn: mapOf(v.object({ club: text, pct: number })),
-  listed: days,
-  promises: mapOf(v.object({ role, club: text, since: day, games: count, played: count })),
-  pay: v.array(v.object({ from: text, to: text, value: number, due: day, nome: text })),
-  bonus: v.array(
-    v.object({
-      nome: text,
-      club: text,
-      payTo: text,
-      kind: v.picklist(['jogos', 'gols']),
-      value: number,
-      base: number,
-    }),
-  ),
-});
+export const market = shapeOf<MarketState>()(
+  v.object({
+    windows: mapOf(v.object({ pre: window, mid: v.nullable(window) })),
+    scout: mapOf(v.object({ from: day, ready: day })),
+    seen: days,
+    negs: v.array(negotiation),
+    refused: days,
+    approaches: v.array(v.object({ club: text, nome: text, date: day })),
+    interest: mapOf(text),
+    closed: marks,
+    opened: v.optional(marks),
+    moved: mapOf(text),
+    seq: count,
+    hour: v.nullable(count),
+    today: dayOrNone,
+    sellOn: mapOf(v.object({ club: text, pct: number })),
+    listed: days,
+    promises: mapOf(v.object({ role, club: text, since: day, games: count, played: count })),
+    pay: v.array(v.object({ from: text, to: text, value: number, due: day, nome: text })),
+    bonus: v.array(
+      v.object({
+        nome: text,
+        club: text,
+        payTo: text,
+        kind: v.picklist(['jogos', 'gols']),
+        value: number,
+        base: number,
+      }),
+    ),
+  }),
+);
