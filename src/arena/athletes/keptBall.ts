@@ -27,7 +27,7 @@ export const newKeptBall = (): KeptBall => ({ keeper: null, free: 0, place: new 
 const KICKED = new Vector3(0, 0.06, 0.2);
 const other = new Vector3();
 
-/** Puts a ball where the keeper has it who holds it now, if any, or held it a moment ago. */
+/** Puts a ball where its keeper has it: the one who holds it now, or who held it a moment ago. */
 export function keepBall(
   kept: KeptBall,
   holder: AthleteActor | undefined,
