@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import type { BrowserContext, Page } from 'playwright-core';
-import { expect } from 'vitest';
+import { expect, onTestFinished } from 'vitest';
 import { DRAW_CALLS, launchBrowser, pageTest, serveBuilt } from '#testing';
 
 /** For a page's start: of the arena, one picture in twenty is drawn. */
@@ -56,7 +56,9 @@ const stylesOf = (page: Page) =>
 
 pageTest('what players get runs in any folder, lacks nothing and keeps a career', async () => {
   const { site, close } = await serveBuilt();
+  onTestFinished(close);
   const browser = await launchBrowser();
+  onTestFinished(() => browser.close());
   const phone = { viewport: { width: 640, height: 360 }, hasTouch: true, isMobile: true };
   const context = await browser.newContext(phone);
   context.setDefaultTimeout(300_000);
@@ -81,6 +83,4 @@ pageTest('what players get runs in any folder, lacks nothing and keeps a career'
   expect(complaints).toEqual([]);
   const styles = await stylesOf(page);
   expect(styledClasses().filter((name) => !styles.includes(name))).toEqual([]);
-  await browser.close();
-  await close();
 });

@@ -32,6 +32,7 @@ const buildPages = (outDir: string) =>
   build({
     configFile,
     logLevel: 'error',
+    // So the loader asks for the game's program.
     resolve: { alias: [{ find: /^\.\/program\.ts$/, replacement: at('program.ts') }] },
     build: {
       outDir,
