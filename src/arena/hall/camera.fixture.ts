@@ -32,11 +32,11 @@ const STEPS = 4;
 const FRAME = STEPS * STEP;
 /**
  * A ball that gets so much further in a frame was put there, m: then the camera may cut, as it may
- * to and from a penalty, a scorer and the wait for a drop ball.
+ * to and from a penalty and the wait for a drop ball, and while somebody celebrates.
  */
 const PUT = 5;
 
-/** Seconds for which the camera stays with a scorer. */
+/** Seconds for which the camera may stay with a scorer or a keeper. */
 const CELEBRATION = 3.2;
 
 export function film({ mode, aspect, seed }: Film): Flaws {
@@ -67,7 +67,9 @@ export function film({ mode, aspect, seed }: Film): Flaws {
     const events = match.events.slice(told);
     told += events.length;
     director.observe(view, events);
-    if (events.some(({ kind }) => kind === 'goal')) celebrated = view.elapsed + CELEBRATION;
+    if (events.some(({ kind }) => kind === 'goal' || kind === 'set-piece-result')) {
+      celebrated = view.elapsed + CELEBRATION;
+    }
     const { eye, target, fov } = director.follow(view, mode, aspect, FRAME, cut);
     camera.fov = fov;
     camera.updateProjectionMatrix();
@@ -86,7 +88,7 @@ export function film({ mode, aspect, seed }: Film): Flaws {
     const ball = new Vector3(view.ball.x, view.ball.y, view.ball.z);
     const penalty = view.setPiece?.kind === 'penalty' || view.stage === 'setpiece-result';
     const shot = `${penalty} ${celebrates} ${waits}`;
-    const put = ball.distanceTo(lastBall) > PUT || shot !== lastShot;
+    const put = ball.distanceTo(lastBall) > PUT || shot !== lastShot || celebrates;
     lastBall = ball;
     lastShot = shot;
     if (eye.z < target.z && !penalty) flaws.reversed++;

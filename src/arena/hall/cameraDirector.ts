@@ -5,6 +5,7 @@ import {
   type MatchEvent,
   type MatchView,
   PARAMS,
+  type Side,
   type Stage,
   type ViewPlayer,
 } from '#engine';
@@ -29,8 +30,10 @@ const EDGE = 0.92;
 const FALL = 2.4;
 /** Seconds in which the camera is back from a ceremony. */
 const RETURN = 1.4;
-/** After a goal nothing is missed in them while its scorer celebrates. */
-const AFTER_GOAL: readonly Stage[] = ['goal', 'restart', 'interval', 'finished'];
+/** Stages in which nothing is missed while somebody celebrates. */
+const PAUSES: readonly Stage[] = ['goal', 'setpiece-result', 'restart', 'interval', 'finished'];
+/** Seconds after a kick without a goal from and to which its keeper is seen. */
+const SAVED = [0.5, 2.2] as const;
 const AFTER_KICK: readonly Stage[] = ['setpiece-result', 'finished'];
 /** Shots that the camera changes to and from by a cut: it would swing round half the pitch. */
 const APART: readonly PlannedShot[] = ['penalty', 'run', 'close'];
@@ -70,8 +73,8 @@ export class CameraDirector {
   private towards: 1 | -1 = 1;
   /** The match's time when the ball began to fall. */
   private fallsSince: number | null = null;
-  /** Who scored last, and the match's time when he has celebrated that. */
-  private scorer: { id: string; until: number } | null = null;
+  /** Whose moment it is, and from when to when by the match's time. */
+  private hero: { id: string; from: number; until: number } | null = null;
 
   /** A ceremony's shot is taken as it is; from there the camera returns to the match. */
   present(shot: CameraShot): CameraShot {
@@ -83,18 +86,22 @@ export class CameraDirector {
 
   /** Takes in what has happened in the match. */
   observe(view: MatchView, events: readonly MatchEvent[]): void {
-    const goal = events.find((event) => event.kind === 'goal');
-    if (!goal) return;
-    const scorer = scorerOf(view, goal);
-    this.scorer = scorer && { id: scorer.id, until: view.elapsed + GESTURES.Celebrate.length };
+    for (const event of events) {
+      const isGoal = event.kind === 'goal';
+      if (!isGoal && event.kind !== 'set-piece-result') continue;
+      const hero = isGoal ? scorerOf(view, event) : keeperAgainst(view, event.attackingTeam);
+      const [from, until] = isGoal ? [0, GESTURES.Celebrate.length] : SAVED;
+      const { elapsed } = view;
+      this.hero = hero && { id: hero.id, from: elapsed + from, until: elapsed + until };
+    }
   }
 
   /** The match's shot in this frame; `cut`: it doesn't come from the last one. */
   follow(view: DrawnView, mode: CameraMode, aspect: number, dt: number, cut: boolean): CameraShot {
-    const scorer = this.scorerOn(view);
-    const subjects = scorer ? [at(scorer)] : subjectsOf(view, mode);
+    const hero = this.heroOf(view);
+    const subjects = hero ? [at(hero)] : subjectsOf(view, mode);
     const seen = subjects[0]!;
-    const shot = scorer ? 'close' : this.shotFor(view, mode);
+    const shot = hero ? 'close' : this.shotFor(view, mode);
     const last = this.seen;
     const put =
       last !== null && Math.hypot(seen.x - last.x, seen.y - last.y, seen.z - last.z) > PUT;
@@ -107,7 +114,7 @@ export class CameraDirector {
       this.cutTo(there);
       return there;
     }
-    const ahead = scorer ? [at(goingTo(scorer, LATE))] : subjects;
+    const ahead = hero ? [at(goingTo(hero, LATE))] : subjects;
     const wanted = plan({ shot, aspect, subjects: ahead, towards: this.towards });
     this.exit = Math.max(0, this.exit - dt / RETURN);
     this.eye.follow(wanted.eye, PACE, dt);
@@ -119,11 +126,12 @@ export class CameraDirector {
     return { eye, target, fov };
   }
 
-  /** The scorer, as long as he celebrates. */
-  private scorerOn({ stage, elapsed, replay, players }: DrawnView): ViewPlayer | null {
-    const { scorer } = this;
-    if (!scorer || replay || elapsed >= scorer.until || !AFTER_GOAL.includes(stage)) return null;
-    return players.find(({ id, active }) => id === scorer.id && active) ?? null;
+  /** Who is followed instead of the ball while nothing is played. */
+  private heroOf({ stage, elapsed, replay, players }: DrawnView): ViewPlayer | null {
+    const { hero } = this;
+    if (!hero || replay || !PAUSES.includes(stage)) return null;
+    if (elapsed < hero.from || elapsed >= hero.until) return null;
+    return players.find(({ id, active }) => id === hero.id && active) ?? null;
   }
 
   private cutTo({ eye, target, fov }: CameraShot): void {
@@ -160,6 +168,9 @@ function scorerOf({ players, ball }: MatchView, { team, lastTouch }: EventOf<'go
   const own = players.filter((p) => p.active && p.team === team);
   return own.sort((a, b) => away(a) - away(b))[0] ?? null;
 }
+
+const keeperAgainst = ({ players }: MatchView, attackers: Side) =>
+  players.find((p) => p.active && p.keeper && p.team !== attackers) ?? null;
 
 /** Where a ball or an athlete will be after so many seconds. */
 const goingTo = (

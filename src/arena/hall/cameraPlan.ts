@@ -67,16 +67,15 @@ export const WELCOME: CameraShot = {
 /** Where a camera is from what it looks at, in metres, and its least angle. */
 interface Stand {
   up: number;
-  /** So much more at the pitch's edge, to see over what is beside that. */
-  raised: number;
   back: number;
   fov: number;
 }
-const NEAR: Readonly<Record<'action' | 'detail' | 'close', Stand>> = {
-  action: { up: 6.5, raised: 4.2, back: 9.4, fov: 58 },
-  detail: { up: 4.5, raised: 4.2, back: 6.5, fov: 48 },
-  close: { up: 2.2, raised: 0, back: 7, fov: 34 },
+const NEAR: Readonly<Record<'action' | 'detail', Stand>> = {
+  action: { up: 6.5, back: 9.4, fov: 58 },
+  detail: { up: 4.5, back: 6.5, fov: 48 },
 };
+/** At the pitch's edge it sees over what is beside that. */
+const RAISED = 4.2;
 /** Where it goes, under the lamps, before its lens widens, and how far apart things are then, m. */
 const FAR = { up: 13.5, back: 18 };
 const APART = [8, 20] as const;
@@ -106,6 +105,8 @@ export function plan({ shot, aspect, subjects, towards = 1 }: CameraPlanRequest)
       return widen(overShoulder(subjects[0]!), outlines, aspect);
     case 'run':
       return widen(behind(subjects, towards), outlines, aspect);
+    case 'close':
+      return widen(portrait(subjects[0]!), outlines, aspect);
     case 'tv':
       return widen(watch(subjects, aspect), outlines, aspect);
     default:
@@ -131,6 +132,17 @@ function behind(subjects: readonly Point3[], dir: 1 | -1): CameraShot {
     target: { x: x + 9 * dir, y: 0.6, z },
     fov: 36,
   };
+}
+
+/** Metres to one man alone. */
+const CLOSE = 7;
+
+/** From the near side, and rather from the pitch's middle where a goal or a stand is in the way. */
+function portrait({ x, z }: Point3): CameraShot {
+  const walled = Math.max(smoothstep(Math.abs(x), 14, 23), smoothstep(z, 7, 11));
+  const aside = lerp(HEADING, x > 0 ? -2.4 : 2.4, walled);
+  const off = CLOSE / Math.hypot(1, aside);
+  return { eye: { x: x + off * aside, y: 2.2, z: z + off }, target: { x, y: 0.95, z }, fov: 34 };
 }
 
 const widen = (
@@ -170,13 +182,13 @@ function watch(subjects: readonly Point3[], aspect: number): CameraShot {
 const edgeOf = ({ x, z }: Point3): number =>
   clamp(Math.max(Math.abs(x) / 25, Math.abs(z) / 16) - 0.6, 0, 0.4) / 0.4;
 
-function follow(subjects: readonly Point3[], { up, raised, back, fov }: Stand): CameraShot {
+function follow(subjects: readonly Point3[], { up, back, fov }: Stand): CameraShot {
   const { middle, span } = middleOf(subjects);
   const rise = smoothstep(span, ...APART);
   // Over the near stand it looks down more steeply, still the same way.
   const off = Math.min(lerp(back, FAR.back, rise), ROOM.z - middle.z);
   const aside = off * HEADING;
   const x = clamp(middle.x, -ROOM.x - aside, ROOM.x - aside);
-  const y = lerp(up + raised * edgeOf(middle), FAR.up, rise);
+  const y = lerp(up + RAISED * edgeOf(middle), FAR.up, rise);
   return { eye: { x: x + aside, y, z: middle.z + off }, target: { ...middle, x }, fov };
 }

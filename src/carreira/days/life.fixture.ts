@@ -78,7 +78,6 @@ export function live(seed: number): Life {
         ['the date went back', c.date < addDays(before, -1)],
         ['a round is still open', game !== null && game <= c.date],
         ['the best of all is not in the best team', c.awards.some(isOddTeam)],
-        ['a save would lose something', !Carreira.isCareer(c)],
       ]),
       ...squadFaults(c),
       ...journalFaults(c),

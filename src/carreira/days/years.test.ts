@@ -43,6 +43,7 @@ test('a career that is stored at every stop goes on as if it never had been', ()
     return JSON.stringify(c);
   };
   const stored = (c: CareerState): CareerState => {
+    expect(Carreira.isCareer(c)).toBe(true);
     Carreira.save(c);
     const loaded = Carreira.load(c.saveId)!;
     delete loaded.saveId;

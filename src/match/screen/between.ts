@@ -1,5 +1,5 @@
 import { MathUtils } from 'three';
-import { STEP, type ViewPlayer } from '#engine';
+import { PARAMS, STEP, type ViewPlayer } from '#engine';
 import type { DrawnView } from './goalReplay.ts';
 import type { MatchOnScreen } from './matchScreen.ts';
 
@@ -49,10 +49,12 @@ export function viewBetween(view: DrawnView, to: DrawnView, elapsed: number): Dr
   return { ...view, elapsed, players, ball: moveBall(view.ball, to.ball) };
 }
 
-/** After the last step nobody is held in what he was about, and no ball hangs in the air. */
+/** After the last step nobody stays in what he was about, keepers get up, and no ball hangs in the air. */
 const atRest = (view: DrawnView): DrawnView => ({
   ...view,
-  players: view.players.map((p) => ({ ...p, vx: 0, vy: 0, action: null })),
+  players: view.players.map((p) => {
+    return { ...p, vx: 0, vy: 0, action: null, down: Math.min(p.down, PARAMS.GK_GETUP) };
+  }),
   ball: { ...view.ball, z: 0, vx: 0, vy: 0, vz: 0 },
 });
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { makeView, tap } from '../../view.fixture.ts';
+import { training } from './training.ts';
 
 const session = (foco: string, int: string, dur: number) => ({ foco, int, dur });
 
@@ -27,4 +28,11 @@ test('a place of the week is planned tap by tap, and the staff take it back', ()
   tap(view, { 'data-tauto': '' });
   expect(monday()).toBeUndefined();
   expect(view.toast?.title).toBe('Comissão decide Seg');
+});
+
+test('the week has the last match of an edition that is over', () => {
+  const view = makeView();
+  const { c } = view;
+  c.clubs[c.user]!.last = c.date;
+  expect(() => training.draw(c, view)).not.toThrow();
 });

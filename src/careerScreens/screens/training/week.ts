@@ -31,11 +31,17 @@ function blocked(c: CareerState, { day, block }: Day): TemplateResult {
       Descanso <small>${block === 'vespera' ? 'véspera' : 'dia seguinte'}</small>
     </p>`;
   }
-  const { home, away } = allFixtures(c.comp).find(
-    (fixture) => involves(fixture, c.user) && Carreira.fixtureDate(c, fixture) === day,
-  )!;
-  const abbr = home === c.user ? away : home;
+  const abbr = opponentOn(c, day);
   return html`<p class="off match" style="--club: ${clubColour(abbr, 1)}">${crest({ abbr })} Jogo</p>`;
+}
+
+/** The edition of his last match may be over. */
+function opponentOn(c: CareerState, day: string): string {
+  const match = allFixtures(c.comp).find(
+    (fixture) => involves(fixture, c.user) && Carreira.fixtureDate(c, fixture) === day,
+  );
+  if (!match) return c.lastMatch?.opp ?? c.user;
+  return match.home === c.user ? match.away : match.home;
 }
 
 function cell(
