@@ -1,24 +1,34 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import type { CareerState } from '#carreira';
+import { type CareerState, Carreira } from '#carreira';
 import { clubLabel, type Position } from '#clubs';
 import { crest } from '#shell';
 import { portraitOf } from './portrait.ts';
 
-/** A control that leads to an athlete: to his profile, or to what is known of somebody else's. */
-export const athleteButton = (
-  { user }: CareerState,
+const hasStopped = ({ ath }: CareerState, nome: string): boolean => ath[nome]?.fim !== undefined;
+
+/**
+ * Leads to an athlete, wherever he plays today: to his profile, or to what is known of somebody
+ * else's. The club is the one that he is shown with.
+ */
+export function athleteButton(
+  c: CareerState,
   nome: string,
   club: string,
   look: string,
   content: TemplateResult,
-): TemplateResult => html`<button
-  class=${look}
-  data-player=${club === user ? nome : nothing}
-  data-alvo=${club === user ? nothing : nome}
-  aria-current=${club === user || nothing}
->
-  ${content}
-</button>`;
+): TemplateResult {
+  const marked = club === c.user || nothing;
+  if (hasStopped(c, nome)) return html`<div class=${look} aria-current=${marked}>${content}</div>`;
+  const own = Carreira.A.playerOf(c, nome)?.abbr === c.user;
+  return html`<button
+    class=${look}
+    data-player=${own ? nome : nothing}
+    data-alvo=${own ? nothing : nome}
+    aria-current=${marked}
+  >
+    ${content}
+  </button>`;
+}
 
 interface Somebody {
   nome: string;
@@ -37,7 +47,7 @@ export const athleteName = (
     <strong>${nome}</strong>
     <small class="of">
       ${pos ? html`<b>${pos}</b>` : nothing}
-      ${club ? html`${crest({ abbr: club })} ${clubLabel(club)}` : 'sem clube'}
+      ${club ? html`${crest({ abbr: club })} ${clubLabel(club)}` : hasStopped(c, nome) ? 'aposentado' : 'sem clube'}
     </small>
   </span>
 </span>`;

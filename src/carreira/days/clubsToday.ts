@@ -6,8 +6,9 @@ import { apply } from '../training/index.ts';
 
 type World = CareerState['world'];
 
-/** Goals a game of a usual club, with which matches end as in the arena, and the share that each point more of its best seven adds. */
+/** Goals a game of a usual club, for matches to end as in the arena. */
 const GOALS = 2.5;
+/** Share that each point adds by which a club's best are above the others'. */
 const PER_POINT = 0.13;
 
 /**

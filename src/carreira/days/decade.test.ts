@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { athletesOf } from '#clubs';
+import { rivalsOf } from '../ambience/index.ts';
 import { people, register } from '../career.fixture.ts';
 import * as Carreira from '../career.ts';
+import { blundersIn } from '../news/paper.fixture.ts';
 import { makePlayer } from '../player.fixture.ts';
 import type { CareerState } from '../state/index.ts';
 
@@ -30,12 +32,14 @@ test('in its tenth season a league is as full, as good and as restless as in its
   const act = makePlayer(4);
   const years: ReturnType<typeof squadsOf>[] = [];
   const transfers: number[] = [];
+  const blunders = new Set<string>();
   while (c.season <= SEASONS) {
     const { season } = c;
     Carreira.advance(c);
     act(c);
     if (c.draft.stage === 'done' && years.length < season) years.push(squadsOf(c));
     if (c.season === season) continue;
+    for (const text of c.news.flatMap(blundersIn)) blunders.add(text);
     const windows = Object.values(c.market.moved);
     transfers.push(windows.filter((id) => id.startsWith(`${season}:`)).length);
   }
@@ -47,6 +51,12 @@ test('in its tenth season a league is as full, as good and as restless as in its
   }
   expect(Math.min(...transfers)).toBeGreaterThan(8);
   expect(years.at(-1)!.newcomers).toBeGreaterThan(25);
+
+  expect([...blunders]).toEqual([]);
+  for (const { abbr } of c.world.teams) {
+    const classics = rivalsOf(c, abbr).filter(({ classic }) => classic);
+    expect(classics.length).toBeLessThanOrEqual(2);
+  }
 
   const titles = c.archive.map(({ champion }) => champion);
   const champions = new Set(titles);

@@ -78,6 +78,15 @@ test('an athlete concedes until he comes, and his promised role is kept in mind'
   expect(c.market.promises[wanted.nome]).toMatchObject({ role: 'titular', club: 'KIV', games: 0 });
 });
 
+test('no signing bonus stands for more than a quarter of a salary', () => {
+  propose({ fee: 300_000 });
+  c.clubs.KIV!.cash = 9_000_000;
+  expect(propose({ salary: 5000, luvas: 8_000_000 })).toContain('contando as luvas');
+  const [neg] = c.market.negs as [Purchase];
+  const { want } = preview(c, neg.id, {})!;
+  expect(neg.salary).toBeGreaterThanOrEqual(want * 0.75);
+});
+
 test('a club refuses an exchange that is no match for its athlete', () => {
   const swap = wcOf(own).find(({ pos }) => pos === 'MEI')!.p;
   Object.assign(wanted, { pontuacao: 15 });

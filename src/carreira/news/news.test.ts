@@ -11,22 +11,10 @@ import * as CarreiraAmbiente from '../ambience/index.ts';
 import { makeCareer } from '../career.fixture.ts';
 import { teamName } from '../core/readings.ts';
 import type { TransferDeal } from '../market/index.ts';
-import type { CareerState, NewsItem } from '../state/index.ts';
+import type { CareerState } from '../state/index.ts';
 import * as CarreiraNoticias from './index.ts';
-import { playAndPrint } from './paper.fixture.ts';
+import { blundersIn, playAndPrint } from './paper.fixture.ts';
 import { variety } from './variety.ts';
-
-/** What no reader should ever come across. */
-const BLUNDERS = [
-  /undefined|null|NaN|\[object|Infinity/,
-  / {2}| [.,;:]|[.,;:]{2}|^\s|\s$/,
-  /\b1 (jogos|gols|pontos|dias|vitórias|derrotas|defesas|vezes)\b/,
-  /\b([02-9]|\d\d+) (jogo|gol|ponto|dia|vitória|defesa)\b/,
-  /\d\.\d/,
-  /\bna (quartas|semifinais|grupos)|\bda (quartas|semifinais|grupos)/,
-];
-
-const textsOf = ({ title, lead, body = [], cap = '' }: NewsItem) => [title, lead, cap, ...body];
 
 test('papers of whole seasons are written without blunders, and none prints a story twice', () => {
   const kinds = new Set<string>();
@@ -36,7 +24,7 @@ test('papers of whole seasons are written without blunders, and none prints a st
       const paper = playAndPrint(c);
       for (const story of paper) {
         kinds.add(story.kind);
-        expect(textsOf(story).filter((text) => BLUNDERS.some((b) => b.test(text)))).toEqual([]);
+        expect(blundersIn(story)).toEqual([]);
         expect([story.title, story.ph && !story.cap]).not.toContain('');
       }
       const titles = paper.map(({ title }) => title);

@@ -41,6 +41,8 @@ export function preview(
   const clubs = [home, away] as const;
   const names = [teamName(c, home), teamName(c, away)] as const;
   const classic = isClassic(home, away);
+  const isFinal = main.fixture.stage === 'final';
+  const kind = classic ? 'classic' : isFinal ? 'final' : 'other';
 
   const [one, other] = [placeOf(c, home), placeOf(c, away)];
   const forms = [form(c, home), form(c, away)] as const;
@@ -51,7 +53,7 @@ export function preview(
   });
   return {
     kind: 'previa',
-    title: says.title(names, classic),
+    title: says.title(names, kind),
     lead: says.lead(label, fmtDate(fixtureDate(c, main.fixture))),
     clubs: [...clubs],
     body: [

@@ -6,8 +6,10 @@ type Pair = readonly [string, string];
 
 export const versus = (clubs: Pair): string => clubs.join(' × ');
 
-export const title = (clubs: Pair, classic: boolean): string =>
-  `${classic ? 'Clássico' : 'Jogo da rodada'}: ${versus(clubs)}`;
+const MATTERS = { classic: 'Clássico', final: 'Decisão', other: 'Jogo da rodada' } as const;
+
+export const title = (clubs: Pair, kind: keyof typeof MATTERS): string =>
+  `${MATTERS[kind]}: ${versus(clubs)}`;
 
 export const lead = (label: string, day: string): string => `${label} · ${day}.`;
 
