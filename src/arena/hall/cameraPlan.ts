@@ -19,7 +19,9 @@ export interface CameraPlanRequest {
   /** The ball and then athletes, at the height of their middle. */
   subjects: readonly Point3[];
   /** Along X, where a run goes. */
-  towards?: 1 | -1;
+  towards: 1 | -1;
+  /** Metres to the left on each metre across, from where one man alone is seen. */
+  aside: number;
 }
 
 /** Share of the half picture in which a plan keeps everything: the rest is for a late camera. */
@@ -96,7 +98,7 @@ const ROOM = { x: 26.5, z: 25 };
 const TV = { along: 0.8, y: 11.5, z: 24.5, fov: 36, uprightFov: 74 };
 
 /** The shot that has all subjects in the picture. */
-export function plan({ shot, aspect, subjects, towards = 1 }: CameraPlanRequest): CameraShot {
+export function plan({ shot, aspect, subjects, towards, aside }: CameraPlanRequest): CameraShot {
   const outlines = subjects.flatMap(outline);
   switch (shot) {
     case 'drop':
@@ -106,7 +108,7 @@ export function plan({ shot, aspect, subjects, towards = 1 }: CameraPlanRequest)
     case 'run':
       return widen(behind(subjects, towards), outlines, aspect);
     case 'close':
-      return widen(portrait(subjects[0]!), outlines, aspect);
+      return widen(portrait(subjects[0]!, aside), outlines, aspect);
     case 'tv':
       return widen(watch(subjects, aspect), outlines, aspect);
     default:
@@ -138,9 +140,12 @@ function behind(subjects: readonly Point3[], dir: 1 | -1): CameraShot {
 const CLOSE = 7;
 
 /** From the near side, and rather from the pitch's middle where a goal or a stand is in the way. */
-function portrait({ x, z }: Point3): CameraShot {
+export function asideOf({ x, z }: Point3): number {
   const walled = Math.max(smoothstep(Math.abs(x), 14, 23), smoothstep(z, 7, 11));
-  const aside = lerp(HEADING, x > 0 ? -2.4 : 2.4, walled);
+  return lerp(HEADING, x > 0 ? -2.4 : 2.4, walled);
+}
+
+function portrait({ x, z }: Point3, aside: number): CameraShot {
   const off = CLOSE / Math.hypot(1, aside);
   return { eye: { x: x + off * aside, y: 2.2, z: z + off }, target: { x, y: 0.95, z }, fov: 34 };
 }
