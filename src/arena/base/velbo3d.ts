@@ -57,6 +57,9 @@ const NOBODY: Pair<{ id: string; abbr: string; name: string }> = [
   { id: 'B', abbr: 'B', name: 'Time B' },
 ];
 const NIGHT = 0x050b14;
+/** From how many metres on the match's camera sees; through whoever stands right there it would cut. */
+const NEAR = 2;
+const CLEAR = 2.8;
 
 /** Draws one match of a pairing in an arena made by code alone. It only reads. */
 export class Velbo3D {
@@ -283,12 +286,20 @@ export class Velbo3D {
   private placeAthletes(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
     for (const player of view.players) {
       const cheers = this.mood.scorers === player.team || player.id === scene?.greets;
-      const plays = scene?.cast?.ids.includes(player.id) ?? true;
+      const plays = scene
+        ? (scene.cast?.ids.includes(player.id) ?? true)
+        : this.distanceTo(player) > CLEAR;
       const onPitch = player.active || player.transit !== null;
       const bench = onPitch || player.president ? null : this.lugarNoBanco(player, view);
       if (plays && (onPitch || bench)) this.figures.place(player, bench, view, dt, cheers);
       else this.figures.hide(player);
     }
+  }
+
+  /** From the camera to an athlete's middle. */
+  private distanceTo({ x, y }: ViewPlayer): number {
+    const { position } = this.camera;
+    return Math.hypot(sceneX(x) - position.x, 0.9 - position.y, sceneZ(y) - position.z);
   }
 
   /** `snap`: the camera has just jumped. */
@@ -326,7 +337,7 @@ export class Velbo3D {
     camera.position.copy(eye);
     const distance = camera.position.distanceTo(target);
     // The further off it begins, the better things on the ground are told from what is under them.
-    const near = scene ? 0.2 : 2;
+    const near = scene ? 0.2 : NEAR;
     if (camera.fov !== fov || camera.near !== near) {
       Object.assign(camera, { fov, near });
       camera.updateProjectionMatrix();

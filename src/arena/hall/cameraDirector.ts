@@ -111,7 +111,7 @@ export class CameraDirector {
     this.seen = seen;
     this.shot = shot;
     const cuts = cut || put || turns;
-    if (cuts) this.aside = asideOf(seen);
+    if (cuts && hero) this.aside = freeSide(view, hero);
     const { towards, aside } = this;
     const ahead = hero && !cuts ? [at(goingTo(hero, LATE))] : subjects;
     const wanted = plan({ shot, aspect, subjects: ahead, towards, aside });
@@ -175,6 +175,25 @@ function scorerOf({ players, ball }: MatchView, { team, lastTouch }: EventOf<'go
 
 const keeperAgainst = ({ players }: MatchView, attackers: Side) =>
   players.find((p) => p.active && p.keeper && p.team !== attackers) ?? null;
+
+/** Metres from the way between camera and hero at which somebody hides him. */
+const HIDES = 0.7;
+
+/** From where to see him: as it is best there, or from beside that when somebody stands before him. */
+function freeSide({ players }: DrawnView, hero: ViewPlayer): number {
+  const best = asideOf(at(hero));
+  const isFree = (aside: number) => {
+    // Across and towards the camera, as parts of 1.
+    const across = 1 / Math.hypot(1, aside);
+    const along = aside * across;
+    return players.every(({ id, active, x, y }) => {
+      const [dx, dy] = [x - hero.x, y - hero.y];
+      const isBefore = active && id !== hero.id && dx * along + dy * across > 0;
+      return !isBefore || Math.abs(dx * across - dy * along) > HIDES;
+    });
+  };
+  return [best, best + 1, best - 1].find(isFree) ?? best;
+}
 
 /** Where a ball or an athlete will be after so many seconds. */
 const goingTo = (
