@@ -93,9 +93,10 @@ const ROOM = { x: 26.5, z: 25 };
 
 /**
  * Television's rail over the near stand: it goes along with the play for a part of its way. An upright
- * window gets a wider picture.
+ * window gets a wider picture. It looks so many metres beyond the play, or the score would hide what
+ * the arena's own board says; on the near side there is no room for that.
  */
-const TV = { along: 0.8, y: 11.5, z: 24.5, fov: 36, uprightFov: 74 };
+const TV = { along: 0.8, y: 11.5, z: 24.5, fov: 36, uprightFov: 74, beyond: 6 };
 
 /** The shot that has all subjects in the picture. */
 export function plan({ shot, aspect, subjects, towards, aside }: CameraPlanRequest): CameraShot {
@@ -180,7 +181,9 @@ function middleOf(subjects: readonly Point3[]): { middle: Point3; span: number }
 function watch(subjects: readonly Point3[], aspect: number): CameraShot {
   const { middle } = middleOf(subjects);
   const eye = { x: middle.x * TV.along, y: TV.y, z: TV.z };
-  return { eye, target: middle, fov: aspect < 1 ? TV.uprightFov : TV.fov };
+  const beyond = TV.beyond * (1 - smoothstep(middle.z, 3, NEAREST));
+  const target = { ...middle, z: middle.z - beyond };
+  return { eye, target, fov: aspect < 1 ? TV.uprightFov : TV.fov };
 }
 
 /** 0 over the inner part of the pitch, 1 at its edge. */
