@@ -70,7 +70,12 @@ function exchange(c: CareerState, { nome }: Purchase, { swap }: Terms) {
           ?data-focus=${i === 0}
         >
           ${portrait(p, abbr)}
-          <span>${p.nome}<small>${pos} ${nota(A.score(c, abbr, p))}</small></span>
+          <span>
+            ${p.nome}
+            <small>
+              ${pos} ${nota(A.score(c, abbr, p))} · ${money(p.salary || 0).replace('R$ ', '')}
+            </small>
+          </span>
         </button>`,
       )}
     </div>
