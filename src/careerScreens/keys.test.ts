@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { Carreira } from '#carreira';
 import { pageTest } from '#testing';
 import { makeCareer, people, register } from '../carreira/career.fixture.ts';
-import { create } from '../carreira/career.ts';
 import { openCareer } from '../shell/career/career.fixture.ts';
 import { at } from '../shell/game.fixture.ts';
 
@@ -24,7 +24,7 @@ async function press(page: Page, ...names: RegExp[]): Promise<void> {
 
 pageTest('keys alone lead from the menu to a match and back', async ({ page, site }) => {
   const career = makeCareer();
-  const { inbox } = create(register, people, { seed: 7, user: 'KIV' });
+  const { inbox } = Carreira.create(register, people, { seed: 7, user: 'KIV' });
   career.inbox = inbox.filter(({ from }) => from === 'diretoria');
   await openCareer(page, site, career);
   await page.keyboard.press('Escape');

@@ -18,7 +18,7 @@ export function announce(view: View): void {
     if (screen !== 'temporada') goTo(view, 'temporada');
   } else {
     view.dialog = { kind: 'anuncio', item };
-    // It says more than that there is a message.
+    // What the days have brought, it tells better.
     if (!view.toast?.kind) view.toast = null;
   }
   cue(item.kind === 'transfer' ? 'ok' : item.kind);
