@@ -140,11 +140,14 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
   await reads('Rodízio a cada 6 min');
   expect(await rotation()).toMatchObject({ mode: 'aprovar', minutes: 6 });
 
-  await engine((match) => {
-    match.nextRotationAt[0] = match.clock;
-  });
-  await playUntil(page, 'rotation-request');
-  await page.waitForSelector('.rotation-request');
+  const request = async () => {
+    await engine((match) => {
+      match.nextRotationAt[0] = match.clock;
+    });
+    await playUntil(page, 'rotation-request');
+    await page.waitForSelector('.rotation-request');
+  };
+  await request();
   await pause();
   await use('Aprovar');
   await reads('Aplicada ao retomar');
@@ -153,8 +156,14 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
   await reads('Rodízio aprovado');
   expect(await playUntil(page, 'substitution')).toMatchObject({ reason: 'rotation-aprovada' });
 
+  // His kick leaves nobody on the pitch who could change.
+  await request();
+  await use('Aprovar');
+  await reads('Rodízio aprovado');
   await use('Presidente', 'Chamar o presidente');
   await reads('Presidente em campo');
   expect(await engine((match) => match.setPiece?.purpose)).toBe('president');
+  await playUntil(page, 'sub-cancel');
+  await reads('Rodízio cancelado');
   await context.close();
 });

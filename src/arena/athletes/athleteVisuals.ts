@@ -1,6 +1,6 @@
 import type { SkinnedMesh } from 'three';
 import { clamp } from '#common';
-import type { Pair, ViewPlayer } from '#engine';
+import type { MatchView, Pair, ViewPlayer } from '#engine';
 import { BACK } from '../assetContract.ts';
 import { Wardrobe } from '../base/athlete/outfit.ts';
 import type { Velbo3D } from '../base/velbo3d.ts';
@@ -8,7 +8,7 @@ import type { ActedFrame, AthleteActor } from './actor.ts';
 import { wearBadge } from './badge.ts';
 import { BallModel } from './ballModel.ts';
 import { createActor, makeTemplate, releaseActor, resetActor, type Template } from './cast.ts';
-import { dress } from './dress.ts';
+import { backOf, dress } from './dress.ts';
 import { moveActor } from './frame.ts';
 import { loadModels, type Model } from './load.ts';
 
@@ -52,6 +52,7 @@ export class AthleteVisuals {
     const { view, events } = frame;
     const acted = { view, events, dt: clamp(frame.dt || 0, 0, 0.1) };
     for (const actor of this.actors.values()) actor.model.visible = false;
+    if (!this.actors.size) this.printBacks(view);
     // Nobody waits for them behind the plain arena: there they are made one in a frame.
     let places = inCharge ? view.players.length : 1;
     for (const athlete of view.players) {
@@ -67,6 +68,14 @@ export class AthleteVisuals {
       if (actor && inCharge && plays) this.move(actor, athlete, acted);
     }
     this.ball.update(acted, this.actors, inCharge);
+  }
+
+  /** All at once: for each that came later, whole sheets would go over to the graphics card. */
+  private printBacks({ players, presidents }: MatchView): void {
+    for (const athlete of players) backOf(athlete, this.wardrobes[athlete.team]);
+    for (const [team, wardrobe] of this.wardrobes.entries()) {
+      for (const name of presidents[team]!) backOf({ name, number: 0, president: true }, wardrobe);
+    }
   }
 
   private move(actor: AthleteActor, athlete: ViewPlayer, frame: ActedFrame): void {

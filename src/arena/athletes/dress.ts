@@ -101,11 +101,18 @@ const LONGEST_NAME = 14;
 const surname = (name: string): string =>
   name.trim().split(' ').at(-1)!.toUpperCase().slice(0, LONGEST_NAME);
 
+/** Where the sheets have his back; it is printed when it isn't there yet. */
+export function backOf(
+  { president, number, name }: Pick<Wearer, 'president' | 'number' | 'name'>,
+  wardrobe: Wardrobe,
+): Cell {
+  return wardrobe.number(president ? 'P' : `${number || ''}`, surname(name));
+}
+
 /** Puts a side's outfit with the wearer's own name and number on a figure, and gives him his face. */
 export function dress(mesh: SkinnedMesh, skin: Skin, wearer: Wearer, wardrobe: Wardrobe): void {
   const keeper = wearer.keeper || wearer.gk;
-  const number = wearer.president ? 'P' : `${wearer.number || ''}`;
-  const back = wardrobe.number(number, surname(wearer.name));
+  const back = backOf(wearer, wardrobe);
   const made = colours(wearer, keeper, wardrobe.kits);
   const { color, uv } = mesh.geometry.attributes as Record<'color' | 'uv', BufferAttribute>;
   const hair = grown(wearer.id, made, wearer.president);

@@ -57,6 +57,12 @@ const NOBODY: Pair<{ id: string; abbr: string; name: string }> = [
   { id: 'B', abbr: 'B', name: 'Time B' },
 ];
 const NIGHT = 0x050b14;
+/**
+ * From how many metres on the camera sees. The further off, the better things on the ground are told
+ * from what is under them; through whoever stands right there it would cut.
+ */
+const NEAR = { match: 2, ceremony: 0.2 };
+const CLEAR = 2.8;
 
 /** Draws one match of a pairing in an arena made by code alone. It only reads. */
 export class Velbo3D {
@@ -283,12 +289,19 @@ export class Velbo3D {
   private placeAthletes(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
     for (const player of view.players) {
       const cheers = this.mood.scorers === player.team || player.id === scene?.greets;
-      const plays = scene?.cast?.ids.includes(player.id) ?? true;
+      const plays = scene?.cast?.ids.includes(player.id) ?? !this.isCut(player);
       const onPitch = player.active || player.transit !== null;
       const bench = onPitch || player.president ? null : this.lugarNoBanco(player, view);
       if (plays && (onPitch || bench)) this.figures.place(player, bench, view, dt, cheers);
       else this.figures.hide(player);
     }
+  }
+
+  /** Too near for all of him to be seen. */
+  private isCut({ x, y }: ViewPlayer): boolean {
+    const { near, position } = this.camera;
+    if (near !== NEAR.match) return false;
+    return Math.hypot(sceneX(x) - position.x, 0.9 - position.y, sceneZ(y) - position.z) < CLEAR;
   }
 
   /** `snap`: the camera has just jumped. */
@@ -325,8 +338,7 @@ export class Velbo3D {
     target.copy(seen);
     camera.position.copy(eye);
     const distance = camera.position.distanceTo(target);
-    // The further off it begins, the better things on the ground are told from what is under them.
-    const near = scene ? 0.2 : 2;
+    const near = this.isStaged(scene) ? NEAR.ceremony : NEAR.match;
     if (camera.fov !== fov || camera.near !== near) {
       Object.assign(camera, { fov, near });
       camera.updateProjectionMatrix();
@@ -334,6 +346,11 @@ export class Velbo3D {
     camera.lookAt(target);
     camera.updateMatrixWorld();
     Object.assign(this.scene.fog!, fogFor(distance));
+  }
+
+  /** The camera stands where a ceremony has put it. */
+  protected isStaged(scene: CeremonyScene | null): boolean {
+    return scene !== null;
   }
 
   /** What the camera sees in this frame. */

@@ -1,6 +1,6 @@
 /** Runs in a process of its own: a whole match as the hall's camera sees it. */
 import { MathUtils, PerspectiveCamera, Vector3 } from 'three';
-import { NimbraEngine, STEP } from '#engine';
+import { type MatchEvent, type MatchView, NimbraEngine, STEP, type Stage } from '#engine';
 import { armedTeam } from '../../engine/match.fixture.ts';
 import { testPerson } from '../../engine/person.fixture.ts';
 import type { CameraMode } from '../base/baseCamera.ts';
@@ -16,7 +16,7 @@ export interface Film {
 
 /** What was the worst of a match. */
 export interface Flaws {
-  /** Frames without the ball while it counts, and with the camera on the far side of what it looks at. */
+  /** Frames without what they are about, and with the camera on the far side of what it looks at. */
   lost: number;
   reversed: number;
   /** Seconds of play for which the person did not see his athlete. */
@@ -31,13 +31,40 @@ export interface Flaws {
 const STEPS = 4;
 const FRAME = STEPS * STEP;
 /**
- * A ball that gets so much further in a frame was put there, m: then the camera may cut, as it may
- * to and from a penalty and the wait for a drop ball, and while somebody celebrates.
+ * What gets so much further in a frame was put there, m: then the camera may cut, as it may to and
+ * from a kick of its own, the wait for a drop ball and whoever has his moment.
  */
 const PUT = 5;
 
-/** Seconds for which the camera may stay with a scorer or a keeper. */
-const CELEBRATION = 3.2;
+/** When the picture is about one of these athletes instead of the ball, by the match's time. */
+interface Moment {
+  whose: readonly string[];
+  from: number;
+  until: number;
+}
+/** Seconds after a goal or a missed kick. */
+const CELEBRATION = [0, 3.2] as const;
+const SAVE = [0.5, 2.2] as const;
+const PAUSES: readonly Stage[] = ['goal', 'setpiece-result', 'restart', 'interval', 'finished'];
+
+/** A scorer celebrates, or his side when he is gone; after a missed kick it is the keeper's moment. */
+function momentOf({ elapsed, players }: MatchView, event: MatchEvent): Moment | null {
+  if (event.kind !== 'goal' && event.kind !== 'set-piece-result') return null;
+  const isGoal = event.kind === 'goal';
+  const [from, until] = isGoal ? CELEBRATION : SAVE;
+  const fits = (p: MatchView['players'][number]) =>
+    isGoal
+      ? p.id === (event.player ?? p.id) && p.team === event.team
+      : p.keeper && p.team !== event.attackingTeam;
+  const whose = players.filter((p) => p.active && fits(p)).map(({ id }) => id);
+  return { whose, from: elapsed + from, until: elapsed + until };
+}
+
+/** Those whose moment it is, while nothing is played. */
+function heroesOf({ elapsed, stage, players }: MatchView, moment: Moment | null) {
+  if (!moment || elapsed < moment.from || elapsed >= moment.until) return [];
+  return PAUSES.includes(stage) ? players.filter(({ id }) => moment.whose.includes(id)) : [];
+}
 
 export function film({ mode, aspect, seed }: Film): Flaws {
   const match = new NimbraEngine([armedTeam('AZU'), armedTeam('RUB')], { mode: 'play', seed });
@@ -50,7 +77,7 @@ export function film({ mode, aspect, seed }: Film): Flaws {
     return at.z < 1 && Math.abs(at.x) < 1 && Math.abs(at.y) < 1;
   };
   let told = 0;
-  let celebrated = 0;
+  let moment: Moment | null = null;
   let unseen = 0;
   let heading = 0;
   /** Place and direction in the last frame, and how fast they changed, unless the ball was put there. */
@@ -67,9 +94,7 @@ export function film({ mode, aspect, seed }: Film): Flaws {
     const events = match.events.slice(told);
     told += events.length;
     director.observe(view, events);
-    if (events.some(({ kind }) => kind === 'goal' || kind === 'set-piece-result')) {
-      celebrated = view.elapsed + CELEBRATION;
-    }
+    for (const event of events) moment = momentOf(view, event) ?? moment;
     const { eye, target, fov } = director.follow(view, mode, aspect, FRAME, cut);
     camera.fov = fov;
     camera.updateProjectionMatrix();
@@ -77,21 +102,24 @@ export function film({ mode, aspect, seed }: Film): Flaws {
     camera.lookAt(target.x, target.y, target.z);
     camera.updateMatrixWorld();
 
-    const celebrates = view.elapsed < celebrated;
     const waits = view.stage.endsWith('-select');
-    if (!celebrates && !waits && !sees(view.ball.x, view.ball.y, view.ball.z)) flaws.lost++;
+    const heroes = heroesOf(view, moment);
+    const isSeen = heroes.length
+      ? heroes.some(({ x, y }) => sees(x, y, 1))
+      : waits || sees(view.ball.x, view.ball.y, view.ball.z);
+    if (!isSeen) flaws.lost++;
     const athlete = controlled(view);
     const plays = view.stage === 'live' && athlete !== null;
     unseen = plays && !sees(athlete.x, athlete.y, 1) ? unseen + FRAME : 0;
     flaws.alone = Math.max(flaws.alone, unseen);
 
     const ball = new Vector3(view.ball.x, view.ball.y, view.ball.z);
-    const penalty = view.setPiece?.kind === 'penalty' || view.stage === 'setpiece-result';
-    const shot = `${penalty} ${celebrates} ${waits}`;
-    const put = ball.distanceTo(lastBall) > PUT || shot !== lastShot || celebrates;
+    const kick = (view.setPiece ?? view.shootout) !== null || view.stage === 'setpiece-result';
+    const shot = `${kick} ${heroes.length > 0} ${waits}`;
+    const put = ball.distanceTo(lastBall) > PUT || shot !== lastShot;
     lastBall = ball;
     lastShot = shot;
-    if (eye.z < target.z && !penalty) flaws.reversed++;
+    if (eye.z < target.z && !kick) flaws.reversed++;
     const now = { eye: camera.position.clone(), way: camera.getWorldDirection(new Vector3()) };
     const turn = Math.atan2(now.way.x, now.way.z);
     if (put) {

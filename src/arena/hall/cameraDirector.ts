@@ -14,7 +14,7 @@ import { type CameraMode, type DrawnView, type ShotKind, shotKind } from '../bas
 import type { CameraShot } from '../base/ceremony/shots.ts';
 import { controlled } from '../base/controlled.ts';
 import { type Point3, sceneX, sceneZ } from '../base/space.ts';
-import { fitFov, type PlannedShot, plan } from './cameraPlan.ts';
+import { asideOf, fitFov, type PlannedShot, plan } from './cameraPlan.ts';
 import { Glide } from './glide.ts';
 
 /** How fast the camera follows the play, per second. */
@@ -71,6 +71,8 @@ export class CameraDirector {
   private shot: PlannedShot = 'tv';
   /** The way that the last kick of its own went. */
   private towards: 1 | -1 = 1;
+  /** From where whoever has his moment is seen: the camera goes along with him and never round him. */
+  private aside = 0;
   /** The match's time when the ball began to fall. */
   private fallsSince: number | null = null;
   /** Whose moment it is, and from when to when by the match's time. */
@@ -108,14 +110,16 @@ export class CameraDirector {
     const turns = !this.exit && APART.some((one) => (shot === one) !== (this.shot === one));
     this.seen = seen;
     this.shot = shot;
-    if (cut || put || turns) {
+    const cuts = cut || put || turns;
+    if (cuts && hero) this.aside = freeSide(view, hero);
+    const { towards, aside } = this;
+    const ahead = hero && !cuts ? [at(goingTo(hero, LATE))] : subjects;
+    const wanted = plan({ shot, aspect, subjects: ahead, towards, aside });
+    if (cuts) {
       this.exit = 0;
-      const there = plan({ shot, aspect, subjects, towards: this.towards });
-      this.cutTo(there);
-      return there;
+      this.cutTo(wanted);
+      return wanted;
     }
-    const ahead = hero ? [at(goingTo(hero, LATE))] : subjects;
-    const wanted = plan({ shot, aspect, subjects: ahead, towards: this.towards });
     this.exit = Math.max(0, this.exit - dt / RETURN);
     this.eye.follow(wanted.eye, PACE, dt);
     this.target.follow(wanted.target, PACE, dt);
@@ -171,6 +175,25 @@ function scorerOf({ players, ball }: MatchView, { team, lastTouch }: EventOf<'go
 
 const keeperAgainst = ({ players }: MatchView, attackers: Side) =>
   players.find((p) => p.active && p.keeper && p.team !== attackers) ?? null;
+
+/** Metres from the way between camera and hero at which somebody hides him. */
+const HIDES = 0.7;
+
+/** From where to see him: as it is best there, or from beside that when somebody stands before him. */
+function freeSide({ players }: DrawnView, hero: ViewPlayer): number {
+  const best = asideOf(at(hero));
+  const isFree = (aside: number) => {
+    // Across and towards the camera, as parts of 1.
+    const across = 1 / Math.hypot(1, aside);
+    const along = aside * across;
+    return players.every(({ id, active, x, y }) => {
+      const [dx, dy] = [x - hero.x, y - hero.y];
+      const isBefore = active && id !== hero.id && dx * along + dy * across > 0;
+      return !isBefore || Math.abs(dx * across - dy * along) > HIDES;
+    });
+  };
+  return [best, best + 1, best - 1].find(isFree) ?? best;
+}
 
 /** Where a ball or an athlete will be after so many seconds. */
 const goingTo = (

@@ -19,7 +19,9 @@ export interface CameraPlanRequest {
   /** The ball and then athletes, at the height of their middle. */
   subjects: readonly Point3[];
   /** Along X, where a run goes. */
-  towards?: 1 | -1;
+  towards: 1 | -1;
+  /** Metres to the left on each metre across, from where one man alone is seen. */
+  aside: number;
 }
 
 /** Share of the half picture in which a plan keeps everything: the rest is for a late camera. */
@@ -91,12 +93,13 @@ const ROOM = { x: 26.5, z: 25 };
 
 /**
  * Television's rail over the near stand: it goes along with the play for a part of its way. An upright
- * window gets a wider picture.
+ * window gets a wider picture. It looks so many metres beyond the play, or the score would hide what
+ * the arena's own board says; on the near side there is no room for that.
  */
-const TV = { along: 0.8, y: 11.5, z: 24.5, fov: 36, uprightFov: 74 };
+const TV = { along: 0.8, y: 11.5, z: 24.5, fov: 36, uprightFov: 74, beyond: 6 };
 
 /** The shot that has all subjects in the picture. */
-export function plan({ shot, aspect, subjects, towards = 1 }: CameraPlanRequest): CameraShot {
+export function plan({ shot, aspect, subjects, towards, aside }: CameraPlanRequest): CameraShot {
   const outlines = subjects.flatMap(outline);
   switch (shot) {
     case 'drop':
@@ -106,7 +109,7 @@ export function plan({ shot, aspect, subjects, towards = 1 }: CameraPlanRequest)
     case 'run':
       return widen(behind(subjects, towards), outlines, aspect);
     case 'close':
-      return widen(portrait(subjects[0]!), outlines, aspect);
+      return widen(portrait(subjects[0]!, aside), outlines, aspect);
     case 'tv':
       return widen(watch(subjects, aspect), outlines, aspect);
     default:
@@ -138,9 +141,12 @@ function behind(subjects: readonly Point3[], dir: 1 | -1): CameraShot {
 const CLOSE = 7;
 
 /** From the near side, and rather from the pitch's middle where a goal or a stand is in the way. */
-function portrait({ x, z }: Point3): CameraShot {
+export function asideOf({ x, z }: Point3): number {
   const walled = Math.max(smoothstep(Math.abs(x), 14, 23), smoothstep(z, 7, 11));
-  const aside = lerp(HEADING, x > 0 ? -2.4 : 2.4, walled);
+  return lerp(HEADING, x > 0 ? -2.4 : 2.4, walled);
+}
+
+function portrait({ x, z }: Point3, aside: number): CameraShot {
   const off = CLOSE / Math.hypot(1, aside);
   return { eye: { x: x + off * aside, y: 2.2, z: z + off }, target: { x, y: 0.95, z }, fov: 34 };
 }
@@ -175,7 +181,9 @@ function middleOf(subjects: readonly Point3[]): { middle: Point3; span: number }
 function watch(subjects: readonly Point3[], aspect: number): CameraShot {
   const { middle } = middleOf(subjects);
   const eye = { x: middle.x * TV.along, y: TV.y, z: TV.z };
-  return { eye, target: middle, fov: aspect < 1 ? TV.uprightFov : TV.fov };
+  const beyond = TV.beyond * (1 - smoothstep(middle.z, 3, NEAREST));
+  const target = { ...middle, z: middle.z - beyond };
+  return { eye, target, fov: aspect < 1 ? TV.uprightFov : TV.fov };
 }
 
 /** 0 over the inner part of the pitch, 1 at its edge. */

@@ -224,6 +224,11 @@ export class NimbraRenderer extends Velbo3D {
       : director.follow(view, mode, camera.aspect, dt, initial);
   }
 
+  /** Or it is on its way back from there. */
+  protected override isStaged(scene: CeremonyScene | null): boolean {
+    return super.isStaged(scene) || this.ceremonyExit > 0;
+  }
+
   /** Above 0 while the camera returns from a ceremony. */
   get ceremonyExit(): number {
     return this.director.exit;

@@ -31,6 +31,8 @@ export interface PanelPlace {
 export interface PanelGroup {
   role: 'main' | 'team' | 'ribbon';
   team?: Side;
+  /** The left or right half of what is painted: the whole one would be too large, see `PIXELS`. */
+  half?: 0 | 1;
   /** Width and height of the picture in metres, and in pixels. */
   size: readonly [number, number];
   pixels: readonly [number, number];
@@ -48,22 +50,29 @@ interface ScreenWall {
   aside: number;
 }
 
+/**
+ * Pictures of a wall's screens. Beyond 1 MB a browser waits for the graphics card with each picture
+ * that it hands over, which takes twenty times as long.
+ */
+const PIXELS = [768, 256] as const;
+
 /** The match in the middle, a club at each side. */
 export function wallScreens({ y, z, height, main, club, aside }: ScreenWall): PanelGroup[] {
   const own = (team: Side): PanelGroup => ({
     role: 'team',
     team,
     size: [club, height],
-    pixels: [768, 256],
+    pixels: PIXELS,
     places: [{ x: team === 0 ? -aside : aside, y, z }],
   });
-  const match: PanelGroup = {
+  const match = (half: 0 | 1): PanelGroup => ({
     role: 'main',
-    size: [main, height],
-    pixels: [1536, 256],
-    places: [{ x: 0, y, z }],
-  };
-  return [match, own(0), own(1)];
+    half,
+    size: [main / 2, height],
+    pixels: PIXELS,
+    places: [{ x: ((half - 0.5) * main) / 2, y, z }],
+  });
+  return [match(0), match(1), own(0), own(1)];
 }
 
 interface Screen extends PanelGroup {
@@ -71,18 +80,20 @@ interface Screen extends PanelGroup {
   texture: CanvasTexture;
   /** The number of the picture that it shows. */
   painted: number;
+  /** Its place among all screens. */
+  turn: number;
 }
 
-function openScreen(scene: ArenaScene, panels: PanelGroup): Screen {
+function openScreen(scene: ArenaScene, panels: PanelGroup, turn: number): Screen {
   const canvas = document.createElement('canvas');
   [canvas.width, canvas.height] = panels.pixels;
   // Painted in plain memory a picture goes over to the 3D four times as fast.
   const surface = canvas.getContext('2d', { willReadFrequently: true })!;
   const texture = scene.textureOf(canvas);
-  texture.wrapS = RepeatWrapping;
+  if (panels.role === 'ribbon') texture.wrapS = RepeatWrapping;
   // The panels are turned over instead: that happens once, and not to every picture.
   texture.flipY = false;
-  return { ...panels, surface, texture, painted: 0 };
+  return { ...panels, surface, texture, painted: 0, turn };
 }
 
 /** Milliseconds between two pictures: while they are the show, and while the match is. */
@@ -101,14 +112,15 @@ export class LedPanels {
   private key = '';
   private pictures = 0;
   private checked = Number.NEGATIVE_INFINITY;
+  private frames = 0;
   /** What is on. */
   theme: BroadcastTheme = theme({});
   private changed = Number.NEGATIVE_INFINITY;
 
   constructor(scene: ArenaScene, groups: readonly PanelGroup[]) {
-    for (const panels of groups) {
+    for (const [turn, panels] of groups.entries()) {
       const { size, places } = panels;
-      const screen = openScreen(scene, panels);
+      const screen = openScreen(scene, panels, turn);
       const material = new MeshBasicMaterial({ map: screen.texture, toneMapped: false });
       scene.materials.set(`led ${scene.materials.size}`, material);
       const [width, height] = size;
@@ -131,7 +143,8 @@ export class LedPanels {
 
   /** `now`: milliseconds of the page's clock. */
   update(view: WatchedView, moment: CeremonyMoment | null, now: number): void {
-    const isShow = moment !== null || this.wipe < 1;
+    this.frames++;
+    const isShow = moment !== null || this.changing;
     if (now - this.checked < (isShow ? RHYTHM.show : RHYTHM.play)) return;
     this.checked = now;
     const last = this.theme.kind;
@@ -150,12 +163,21 @@ export class LedPanels {
     this.moment = moment;
   }
 
+  /** While the match is played one is painted in a frame: all of them together would hold it up. */
+  private mayWait({ painted, turn }: Screen): boolean {
+    const isShow = this.moment !== null || this.changing;
+    return painted > 0 && !isShow && this.frames % this.group.children.length !== turn;
+  }
+
   private paint(screen: Screen): void {
-    if (screen.painted === this.pictures) return;
+    if (screen.painted === this.pictures || this.mayWait(screen)) return;
     screen.painted = this.pictures;
-    const { surface, pixels, role, team } = screen;
+    const { surface, pixels, role, team, half } = screen;
+    const [width, height] = pixels;
     const options = { role, team, time: this.seconds, wipe: this.wipe };
-    drawPanel(surface, ...pixels, this.view, this.moment, options);
+    const whole = half === undefined ? width : 2 * width;
+    surface.setTransform(1, 0, 0, 1, half ? -width : 0, 0);
+    drawPanel(surface, whole, height, this.view, this.moment, options);
     screen.texture.needsUpdate = true;
   }
 }
