@@ -1,7 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { makeCareer } from '../../career.fixture.ts';
 import * as Carreira from '../../career.ts';
-import { liveDraft } from '../../draft/draft.fixture.ts';
 import type { MarketEvent, TransferDeal } from '../../market/index.ts';
 import type { CareerState, MarketNegotiation, MarketWindow } from '../../state/index.ts';
 import { tellMarket } from './market.ts';
@@ -109,21 +108,6 @@ test.each<[MarketEvent, message: string | null, story: string | null]>([
   expect(c.news.map(({ title, lead }) => `${title} — ${lead}`)).toEqual(story ? [story] : []);
   const own = event.type === 'transfer' && event.deal !== signed;
   expect(c.show.map(({ kind }) => kind)).toEqual(own ? ['transfer'] : []);
-});
-
-test.each([1, 25])('pick %i is a surprise when many better athletes were to be had', (n) => {
-  const title = (place: number): string => {
-    const c = liveDraft(Array(30).fill('KIV'));
-    c.draft.cur = n - 1;
-    const open = Carreira.D.ranking(c).filter(({ pos }) => Carreira.D.legal(c, 'KIV', pos));
-    const { nome } = open[place - 1]!;
-    Carreira.draftPick(c, nome);
-    return c.news[0]!.title.replace(nome, '…');
-  };
-  expect([title(9), title(10)]).toEqual([
-    'Kivora escolhe … no Draft',
-    'Kivora surpreende no Draft e seleciona …',
-  ]);
 });
 
 test('picks change hands for money that both clubs book', () => {

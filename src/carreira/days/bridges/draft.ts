@@ -7,7 +7,6 @@ import {
   answerOffer,
   type DraftEvent,
   draftDate,
-  legal,
   pick,
   promote,
   protect,
@@ -22,8 +21,8 @@ import type { CareerState, PickedAthlete } from '../../state/index.ts';
 import { publish } from '../publish.ts';
 import { openTryout } from './tryout.ts';
 
-/** A pick is a surprise once the club could have had more better athletes than these. */
-const PASSED_OVER = 8;
+/** Places that a pick comes earlier than expected when it is a surprise. */
+const SURPRISE = 8;
 
 export function draftProtect(c: CareerState, names: readonly string[]): ReturnType<typeof protect> {
   const result = protect(c, names);
@@ -51,11 +50,7 @@ export function draftProtect(c: CareerState, names: readonly string[]): ReturnTy
 }
 
 /** Of all picks, only the user's and the first one are news. */
-function tellPick(
-  c: CareerState,
-  { n, round, club, nome, pos, from, gen }: PickedAthlete,
-  surprise = false,
-) {
+function tellPick(c: CareerState, { n, round, club, nome, pos, from, gen, rank }: PickedAthlete) {
   const name = teamName(c, club);
   const past = from ? ` · ex-${teamName(c, from)}` : '';
   const origin = gen ? ' · prospect' : past;
@@ -64,6 +59,7 @@ function tellPick(
     if (n === 1) addStory(c, 'draft', title, `${pos}${origin}.`, [club]);
     return;
   }
+  const surprise = n !== null && rank - n >= SURPRISE;
   const title = surprise
     ? `${name} surpreende no Draft e seleciona ${nome}`
     : `${name} escolhe ${nome} no Draft`;
@@ -89,10 +85,8 @@ export function draftStep(c: CareerState): DraftEvent | null {
 }
 
 export function draftPick(c: CareerState, nome: string): ReturnType<typeof pick> {
-  const open = ranking(c).filter(({ pos }) => legal(c, c.user, pos));
-  const better = open.findIndex((row) => row.nome === nome);
   const result = pick(c, nome);
-  if (result.ok) tellPick(c, result.pick, better > PASSED_OVER);
+  if (result.ok) tellPick(c, result.pick);
   return result;
 }
 
