@@ -54,6 +54,8 @@ export function createCareerScreens() {
   let motionEnd: Timer;
   let coming: Timer;
   let refit = 0;
+  /** A key that is held acts on this alone, and not on what takes over the focus. */
+  let pressed: EventTarget | null = null;
 
   const isOpen = () => host !== null && !host.hidden;
 
@@ -143,7 +145,9 @@ export function createCareerScreens() {
       host = makeHost();
       host.addEventListener('click', tap);
       host.addEventListener('keydown', (event) => {
-        if (moveFocus(host!, event)) event.preventDefault();
+        if (!event.repeat) pressed = event.target;
+        const slipped = event.key === 'Enter' && event.target !== pressed;
+        if (slipped || moveFocus(host!, event)) event.preventDefault();
       });
     }
     if (view?.c !== career) {

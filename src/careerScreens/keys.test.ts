@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { Carreira } from '#carreira';
 import { pageTest } from '#testing';
+import { makeCareer, people, register } from '../carreira/career.fixture.ts';
 import { openCareer } from '../shell/career/career.fixture.ts';
 import { at } from '../shell/game.fixture.ts';
 
@@ -21,11 +23,17 @@ async function press(page: Page, ...names: RegExp[]): Promise<void> {
 }
 
 pageTest('keys alone lead from the menu to a match and back', async ({ page, site }) => {
-  await openCareer(page, site);
+  const career = makeCareer();
+  const { inbox } = Carreira.create(register, people, { seed: 7, user: 'KIV' });
+  career.inbox = inbox.filter(({ from }) => from === 'diretoria');
+  await openCareer(page, site, career);
   await page.keyboard.press('Escape');
   await at(page, 'menu');
   await press(page, /^Carreira/);
   const advance = page.locator('[data-go]:focus');
+  // They go on to the question that holds the days, and back.
+  await advance.press('Enter');
+  await page.locator('[data-opt]:focus').press('Enter');
   // Whoever keeps pressing lets the days pass, and never lands on a neighbour.
   await advance.press('Enter');
   await advance.getByText('Jogar', { exact: false }).first().waitFor();
@@ -38,7 +46,7 @@ pageTest('keys alone lead from the menu to a match and back', async ({ page, sit
   await page.keyboard.press('Escape');
   await press(page, /^Simular o restante/, /^Simular$/);
   await page.waitForSelector('.car-screen.partida');
-  await press(page, /^Central/);
+  await press(page, /^Classificação/, /^Voltar/, /^Central/);
   for (const screen of ['partida', 'central']) {
     await page.keyboard.press('Escape');
     await page.waitForSelector(`.car-screen.${screen}`);

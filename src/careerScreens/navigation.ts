@@ -100,6 +100,7 @@ export function openTalk(view: View, id: string): void {
 /** What controls of every screen do. */
 export const NAVIGATION: Actions = {
   'data-nav': nav,
+  'data-back': goBack,
   'data-sheet'(view, sheet) {
     if (sheet === 'filtros') view.sheet = sheet;
   },

@@ -34,4 +34,5 @@ export const tap = (view: View, marks: Readonly<Record<`data-${string}`, string>
     hasAttribute: (mark: string) => mark in marks,
     getAttribute: (mark: string) => marks[mark as `data-${string}`] ?? null,
     getAttributeNames: () => Object.keys(marks),
+    blur() {},
   } as unknown as HTMLElement);

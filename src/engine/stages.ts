@@ -1,9 +1,10 @@
 import { checkDeadBall } from './flow/clock.ts';
 import { confirmSelection } from './flow/confirmSelection.ts';
+import { endInterval } from './flow/dice.ts';
 import { startKickoff } from './flow/kickoff.ts';
 import { reduceMatchball } from './flow/matchball.ts';
 import { netRoll } from './flow/netRoll.ts';
-import { applyBoundary, endInterval, processBoundary } from './flow/phaseBoundary.ts';
+import { applyBoundary, processBoundary } from './flow/phaseBoundary.ts';
 import { takeRestart } from './flow/restart.ts';
 import { finish } from './flow/scoring.ts';
 import { requestSelection } from './flow/selection.ts';

@@ -47,9 +47,13 @@ const runRound: Habit = ({ me, goal, ahead, rivals, keeper }, hands) => {
 /** Nearer to the goal line, m, nobody has the time to charge. */
 const AT_ONCE = 10;
 
-/** At the corner away from the keeper; the stick keeps pointing there while he charges. */
+/** At the corner away from the keeper. */
+const aim = ({ ahead, keeper, me }: Sight, hands: Hands): void =>
+  hands.push(ahead, (keeper ?? me).y > CY ? -0.2 : 0.2);
+
+/** The stick keeps pointing at the goal while he charges. */
 function shoot(s: Sight, hands: Hands, power: number): void {
-  hands.push(s.ahead, (s.keeper ?? s.me).y > CY ? -0.2 : 0.2);
+  aim(s, hands);
   hands.shoot(toGo(s) < AT_ONCE ? Math.min(power, 0.15) : power);
 }
 
@@ -59,6 +63,17 @@ const orShoot =
   (s, hands) => {
     if (hands.charging || (toGo(s) < from && mayShoot(s))) shoot(s, hands, power);
     else otherwise(s, hands);
+  };
+
+/** Holds the button all the way, and lets go so far from the goal line, m. */
+const chargeUntil =
+  (from: number, otherwise: Habit): Habit =>
+  (s, hands) => {
+    hands.charge();
+    if (toGo(s) < from) {
+      aim(s, hands);
+      hands.strike();
+    } else otherwise(s, hands);
   };
 
 /** A mate with room whom a pass reaches, the farther ahead the better. */
@@ -85,6 +100,15 @@ const orPass =
     hands.press('pass');
   };
 
+/** In the lead he takes the ball to the nearest corner ahead, and keeps his body before it. */
+const orKeepBall =
+  (otherwise: Habit): Habit =>
+  (s, hands) => {
+    const { view, me, goal } = s;
+    if (view.score[0] > view.score[1]) hands.pushTo(me, { x: goal.x, y: me.y > CY ? H : 0 });
+    else otherwise(s, hands);
+  };
+
 const dribble: Habit = (s, hands) => {
   runRound(s, hands);
   if (!isOpen(s, 1.5, 3)) hands.press('dribble');
@@ -102,8 +126,12 @@ const defend: Habit = ({ me, view, mates, ahead, goal }, hands) => {
     soon.x += (own.x - soon.x) / d;
     soon.y += (own.y - soon.y) / d;
   }
+  if (owner?.team === 0) {
+    // Only a keeper keeps the ball from him, and wants to see him run.
+    hands.push(ahead, me.y > CY ? 0.3 : -0.3);
+    return;
+  }
   hands.pushTo(me, soon);
-  if (owner?.team === 0) return;
   const mine = distance(me, soon);
   if (mates.some((q) => distance(q, soon) + 2.5 < mine)) hands.press('switch');
   else if (rivals && !owner.holding && distance(me, owner) < 1.7) hands.press('tackle');
@@ -131,8 +159,11 @@ const habits = {
     if (!isOpen(s, 2, 3.5)) hands.press(s.me.y > CY ? 'cut' : 'feint');
   }),
   'shoots from afar': orShoot(24, 0.6, runAtGoal),
+  'charges on the run': chargeUntil(10, runRound),
   'shoots from near': orShoot(9, 0.2, runRound),
   'passes all the time': orShoot(11, 0.3, orPass(-8, runRound)),
+  'passes well': orShoot(13, 0.45, orPass(3, dribble), (s) => isOpen(s, 1, 5)),
+  'keeps the ball in a corner': orKeepBall(orShoot(13, 0.45, dribble, (s) => isOpen(s, 1, 5))),
   'never passes': orShoot(13, 0.45, dribble, (s) => isOpen(s, 1, 5)),
   // A bit of everything.
   sensible: orShoot(

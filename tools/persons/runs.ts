@@ -35,6 +35,16 @@ const shooter =
     } else before(s, hands);
   };
 
+/** At one corner from so far away, whatever the keeper does. */
+const shootAt =
+  (side: 1 | -1, from: number, before: Habit): Habit =>
+  (s, hands) => {
+    if (toGo(s) < from) {
+      hands.push(0.5 * s.ahead, side);
+      hands.strike();
+    } else before(s, hands);
+  };
+
 /** To a place so far from the goal line, and from the middle. */
 const runTo =
   (depth: number, aside: number): Habit =>
@@ -64,6 +74,11 @@ export const RUNS = {
   'runs wide and shoots': shooter(0.9, 15, runTo(9, 8)),
   'waits for an open corner': shooter(1.2, 12, runTo(6, 4.5)),
   'cuts and shoots': shooter(0.9, 12, beat('cut', 8)),
+  'same corner from 20 m': shootAt(1, 20, runTo(0, 0)),
+  'same corner from 17 m': shootAt(1, 17, runTo(0, 0)),
+  'same corner from 14 m': shootAt(1, 14, runTo(0, 0)),
+  'same corner from 11 m': shootAt(1, 11, runTo(0, 0)),
+  'same corner from 8 m': shootAt(1, 8, runTo(0, 0)),
   'feints and shoots': shooter(0.9, 12, beat('feint', 8)),
 } satisfies Record<string, Habit>;
 export type RunName = keyof typeof RUNS;

@@ -22,10 +22,12 @@ function openDraft(view: View): boolean {
 }
 
 /** What the top bar's button does: whatever brings the career forward. */
-function go(view: View): void {
+function go(view: View, _: string, button: HTMLElement): void {
   if (view.advancing) return;
   const { c, screen } = view;
   const { kind, label, blocked, draft, today } = Carreira.nextStop(c);
+  // Until that is done it leads nowhere else, and the keys are needed there.
+  if (blocked) button.blur();
   if (draft) {
     openDraft(view);
     if (view.screen === screen) view.toast = { title: label, text: 'Antes de avançar' };

@@ -18,6 +18,8 @@ export function announce(view: View): void {
     if (screen !== 'temporada') goTo(view, 'temporada');
   } else {
     view.dialog = { kind: 'anuncio', item };
+    // What the days have brought, it tells better.
+    if (!view.toast?.kind) view.toast = null;
   }
   cue(item.kind === 'transfer' ? 'ok' : item.kind);
 }

@@ -20,7 +20,7 @@ export function followFocus(host: HTMLElement, used: Element | null): void {
   }
   if (opener?.isConnected) focus(opener);
   const focused = document.activeElement;
-  if (!host.contains(focused) || focused!.matches(':disabled')) {
+  if (!host.contains(focused) || focused!.matches(':disabled') || !focused!.checkVisibility()) {
     focus(successor(host, opener ?? used) ?? host);
   }
   opener = null;

@@ -5,10 +5,17 @@ import type { View } from '../view.ts';
 import { clubLine, phaseLabel } from './labels.ts';
 
 /** Who, when, what waits, and the button that brings the career forward. */
-export const topBar = ({ c, advancing }: View, next: Carreira.NextStop): TemplateResult => html`
+export const topBar = (
+  { c, screen, advancing }: View,
+  next: Carreira.NextStop,
+): TemplateResult => html`
   <header class="car-bar">
     <div class="club">
-      ${crest({ abbr: c.user })}
+      ${
+        screen === 'central'
+          ? crest({ abbr: c.user })
+          : html`<button class="icon-button" data-back aria-label="Voltar">${I.volta}</button>`
+      }
       <p><strong>${Carreira.teamName(c, c.user)}</strong><small>${clubLine(c)}</small></p>
     </div>
     <p class="day">

@@ -17,6 +17,7 @@ export const I = {
   mais: drawIcon('M5 6h2M11 6h2M17 6h2M5 12h2M11 12h2M17 12h2M5 18h2M11 18h2M17 18h2'),
   caixa: drawIcon('M4 13l2.5-8h11L20 13v6H4zM4 13h4.5l1.5 2.5h4l1.5-2.5H20'),
   seta: icons.arrow,
+  volta: icons.back,
   x: icons.close,
   coroa: html`<svg class="icon filled" viewBox="0 0 24 24" aria-hidden="true">
     <path d="M4 18L2.5 7l5.5 4 4-6 4 6 5.5-4L20 18z"></path>

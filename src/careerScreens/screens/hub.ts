@@ -76,17 +76,18 @@ function pending(c: CareerState): TemplateResult {
             </button>`
           : nothing
       }
-      ${messages.map(messageRow)} ${count === 0 ? empty('Tudo respondido', I.check) : nothing}
+      ${messages.map((message) => messageRow(c, message))} ${count === 0 ? empty('Tudo respondido', I.check) : nothing}
     </div>
   </section>`;
 }
 
-function messageRow(message: InboxMessage): TemplateResult {
-  const { id, title, date, read } = message;
+function messageRow(c: CareerState, message: InboxMessage): TemplateResult {
+  const { id, title, date, read, neg } = message;
   const { label, icon } = senderOf(message);
+  const waits = isOpen(message) || (neg && Carreira.M.negOf(c, neg)?.status === 'answer');
   return html`<button class="row ${read ? '' : 'unread'}" data-msg=${id}>
     ${icon}
-    ${task(title, `${label} · ${Carreira.fmtShort(date)}`, isOpen(message) ? 'Responder' : 'Ler')}
+    ${task(title, `${label} · ${Carreira.fmtShort(date)}`, waits ? 'Responder' : 'Ler')}
   </button>`;
 }
 

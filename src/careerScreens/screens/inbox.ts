@@ -113,10 +113,17 @@ function next(c: CareerState, message: InboxMessage) {
   if (kind !== 'decision') return nothing;
   if (answer) return outcome('Sua resposta', answer.label, answer.effect);
   if (expired) return outcome('Sem resposta', 'O momento passou');
+  const all = message.options ?? [];
   return options(
-    message.options ?? [],
-    ({ id }, content) =>
-      html`<button class="row" data-opt=${id} data-msg-id=${message.id}>${content}</button>`,
+    all,
+    (option, content) => html`<button
+      class="row"
+      data-opt=${option.id}
+      data-msg-id=${message.id}
+      ?data-focus=${option === all[0]}
+    >
+      ${content}
+    </button>`,
   );
 }
 

@@ -22,7 +22,7 @@ function endDealings({ market }: CareerState, nome: string) {
     if (talk.nome !== nome && talk.swap !== nome) continue;
     if (talk.status === 'done' || talk.status === 'dead') continue;
     talk.status = 'dead';
-    talk.last = 'Atleta já negociado';
+    talk.last = talk.nome === nome ? 'Atleta já negociado' : `${nome} já foi negociado`;
   }
   delete market.listed[nome];
   delete market.promises[nome];

@@ -7,7 +7,7 @@ import { apply } from '../training/index.ts';
 type World = CareerState['world'];
 
 /** Goals a game of a usual club, for matches to end as in the arena. */
-const GOALS = 2.5;
+const GOALS = 2.4;
 /** Share that each point adds by which a club's best are above the others'. */
 const PER_POINT = 0.13;
 

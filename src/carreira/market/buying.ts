@@ -4,7 +4,7 @@ import { where } from '../athletes/whereabouts.ts';
 import { isWildcard } from '../athletes/wildcards.ts';
 import { counted, fmtMoney, type Refusal, thousands } from '../base/index.ts';
 import type { CareerState, Purchase } from '../state/index.ts';
-import { PLAIN_TERMS } from './check.ts';
+import { check, PLAIN_TERMS } from './check.ts';
 import { defaultSeasons, demandOf } from './demands.ts';
 import { newTalk, openNegs, say } from './negotiations.ts';
 import { vacancy } from './places.ts';
@@ -71,15 +71,26 @@ const amount = (value = 0): number => Math.max(0, thousands(value));
 const withExtras = (first: string, extras: (string | false)[]): string =>
   [first, ...extras.filter(Boolean)].join(' · ');
 
+/** What a proposal offers the athlete. */
+const playerTerms = ({ seasons }: Purchase, o: Proposal): Pick<Purchase, PlayerTerms> => ({
+  salary: Math.min(amount(o.salary), RULES.maxSalary),
+  seasons: clamp(o.seasons ?? seasons, 1, 3),
+  luvas: amount(o.luvas),
+  role: o.role && Object.hasOwn(ROLE, o.role) ? o.role : null,
+});
+
 /** Why the user can't send a proposal to whomever the talk has reached. */
 export function canOffer(c: CareerState, n: Purchase, o: Proposal): string | null {
   const cash = cashOf(c, c.user);
   if (n.stage === 'club') {
     if (amount(o.fee) > cash) return 'Caixa insuficiente';
-    return o.swap || hasVacancy(c) ? null : 'Sem vaga de wildcard: inclua um atleta na troca';
+    if (!o.swap && !hasVacancy(c)) return 'Sem vaga de wildcard: inclua um atleta na troca';
+    // What forbids the transfer whatever the athlete will ask.
+    return check(c, { ...n, swap: o.swap ?? null, fee: 0, salary: 0 });
   }
   const fee = n.from === null ? 0 : n.fee / n.parcelas;
-  return fee + amount(o.luvas) > cash ? 'Caixa insuficiente para a taxa e as luvas' : null;
+  if (fee + amount(o.luvas) > cash) return 'Caixa insuficiente para a taxa e as luvas';
+  return check(c, { ...n, ...playerTerms(n, o) });
 }
 
 function offerToClub(c: CareerState, n: Purchase, o: Proposal): void {
@@ -99,10 +110,7 @@ function offerToClub(c: CareerState, n: Purchase, o: Proposal): void {
 }
 
 function offerToAthlete(c: CareerState, n: Purchase, o: Proposal): void {
-  const luvas = amount(o.luvas);
-  const salary = Math.min(amount(o.salary), RULES.maxSalary);
-  const seasons = clamp(o.seasons ?? n.seasons, 1, 3);
-  const role = o.role && Object.hasOwn(ROLE, o.role) ? o.role : null;
+  const { salary, seasons, luvas, role } = playerTerms(n, o);
   Object.assign(n, { salary, seasons, luvas, role });
   const length = counted(seasons, 'temporada', 'temporadas');
   const text = withExtras(`Salário de ${fmtMoney(salary)} por ${length}`, [

@@ -1,5 +1,5 @@
 import { findClub } from '#clubs';
-import { playerIn } from '../athletes/whereabouts.ts';
+import { playerIn, where } from '../athletes/whereabouts.ts';
 import { addDays, fmtMoney, rnd, thousandsDown, thousandsUp } from '../base/index.ts';
 import { teamName } from '../core/readings.ts';
 import type { Bid, CareerState } from '../state/index.ts';
@@ -8,7 +8,7 @@ import { check } from './check.ts';
 import type { MarketEvent } from './events.ts';
 import { hire } from './hire.ts';
 import { leagueMeans } from './needs.ts';
-import { newTalk, openNegs, say } from './negotiations.ts';
+import { end, newTalk, openNegs, say } from './negotiations.ts';
 import { vacancy, wcOf } from './places.ts';
 import { cashOf } from './prices.ts';
 import { init } from './records.ts';
@@ -67,6 +67,14 @@ function bid(c: CareerState, club: string, { out, w, fee: ask }: Target): Market
   return { type: 'oferta', neg };
 }
 
+/** Ends a bid that its club can't keep after the deals that followed it; answers whether it stands. */
+function stands(c: CareerState, event: MarketEvent): boolean {
+  const w = event.type === 'oferta' && where(c, event.neg.nome);
+  const error = w && check(c, saleOrder(c, event.neg, w));
+  if (error) end(event.neg, error);
+  return !error;
+}
+
 /** A club signs somebody who is free, if he likes, or pays another computer club's price. */
 function sign(c: CareerState, club: string, { out, w, fee, salary }: Target): MarketEvent | null {
   const { nome } = w.p;
@@ -103,5 +111,5 @@ export function cpuRound(
     const event = act(c, club, target);
     if (event) events.push(event);
   }
-  return events;
+  return events.filter((event) => stands(c, event));
 }

@@ -78,6 +78,17 @@ test('an athlete concedes until he comes, and his promised role is kept in mind'
   expect(c.market.promises[wanted.nome]).toMatchObject({ role: 'titular', club: 'KIV', games: 0 });
 });
 
+test('what could never become a transfer is refused before it is sent', () => {
+  const keeper = own.roster.GOL[0]!;
+  own.roster.GOL = [Object.assign(keeper, { category: 'WILDCARD' })];
+  const emptied = 'O seu elenco ficaria sem uma posição';
+  expect(propose({ fee: 300_000, swap: keeper.nome })).toBe(emptied);
+  propose({ fee: 300_000 });
+  const room = 200_000 - wcOf(own).reduce((sum, { p }) => sum + p.salary!, 0);
+  expect(propose({ salary: room + 1000 })).toBe('Passa do teto de R$ 200 mil');
+  expect(propose({ salary: room })).toBe('Contratação fechada');
+});
+
 test('no signing bonus stands for more than a quarter of a salary', () => {
   propose({ fee: 300_000 });
   c.clubs.KIV!.cash = 9_000_000;
@@ -113,7 +124,7 @@ test('on the last day answers take hours, and none comes after the window has cl
   }
   expect(neg).toMatchObject({ status: 'answer', stage: 'player' });
   while (c.market.hour! < 23) hour(c);
-  offer(c, wanted.nome, { salary: 200_000 });
+  offer(c, wanted.nome, { salary: 20_000 });
   expect(neg!.dueHour).toBeGreaterThan(23);
   expect(hour(c)).toMatchObject({ closed: true });
   expect(neg).toMatchObject({ status: 'dead', last: 'A janela fechou' });

@@ -120,3 +120,11 @@ test('a receiver who comes too late runs to where he misses the ball by the leas
   expect(landing!.x).toBeGreaterThan(18);
   expect(landing!.x).toBeLessThan(23);
 });
+
+test('a receiver on the run meets the ball where he needn’t stop for it', () => {
+  // Played 4 m ahead of him, from behind and aside.
+  const { m, men } = stage({ x: 12, y: 10, vx: 14.4, vy: 7 }, { x: 20, y: 16, vx: 6 });
+  const { onTime, x, t } = meeting(m, men[0]!);
+  expect(onTime).toBe(true);
+  expect((x - 20) / t).toBeGreaterThan(3);
+});

@@ -89,6 +89,9 @@ const LATE_STEP = 1 / 20;
 const LATE_STEPS = stepsWithin(INTERCEPT_HORIZON, LATE_STEP);
 const RECEIVE_STEP = 1 / 30;
 const RECEIVE_STEPS = stepsWithin(PARAMS.PASS_HORIZON, RECEIVE_STEP);
+/** A receiver faster than this, m/s, may let the ball run on with him for so long, s. */
+const ON_THE_RUN = 3;
+const RUNS_ON = 0.5;
 
 /** The first place of the ball's way where he is in time. */
 export function interceptPoint(
@@ -146,7 +149,11 @@ function etaToCarriedBall(m: Match, p: PlayerRecord, speed: number): number {
   return gap / speed + Math.max(0, speed - closing) / (2 * ACC) + turningTime(p, x, y);
 }
 
-/** Where the receiver of a pass takes the ball, with the foot rather than the head. */
+/** How much his run must change for him to come there with the ball, m/s. */
+const changeOfRun = (q: PlayerRecord, { x, y, t }: PathPoint): number =>
+  length((x - q.x) / t - q.vx, (y - q.y) / t - q.vy);
+
+/** Where the receiver of a pass takes the ball, with the foot rather than the head, and on his run. */
 export function receivePoint(
   m: Match,
   q: PlayerRecord,
@@ -159,22 +166,30 @@ export function receivePoint(
   // Of the best point: its delay, and his running time.
   let late = Infinity;
   let eta: number | null = null;
+  // Once a foot is in time: until when he still looks for a place that suits his run better.
+  let settles = Infinity;
+  let least = Infinity;
+  const patience = length(q.vx, q.vy) > ON_THE_RUN ? RUNS_ON : 0;
   for (let i = 0; i < RECEIVE_STEPS; i++) {
     const point = path.at(i);
+    if (point.t > settles) break;
     if (lobbed && !landing && point.z === 0) landing = { x: point.x, y: point.y, t: point.t };
     if (point.out > 0) break;
     const byFoot = point.z <= PARAMS.TOUCH_Z;
     if (!byFoot && (point.z > HEADED_Z || point.vz >= 0)) continue;
     const time = timeTo(q, point, RECEIVE_REACH, top);
     const delay = Math.max(0, time - point.t);
-    // The first foot in time settles it, even after a head in time.
-    const settled = byFoot && delay === 0;
-    if (delay < late || settled) {
+    const footInTime = byFoot && delay === 0;
+    const change = footInTime ? changeOfRun(q, point) : Infinity;
+    // A foot in time comes before a head in time.
+    if (change < least || delay < late) {
       best = point;
       late = delay;
       eta = time;
+      least = change;
     }
-    if (settled || point.resting) break;
+    if (footInTime) settles = Math.min(settles, point.t + patience);
+    if (point.resting) break;
   }
   const pt = best && { x: best.x, y: best.y, z: best.z, t: best.t };
   return { pt, landing, onTime: late === 0, eta };

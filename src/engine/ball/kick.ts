@@ -21,7 +21,7 @@ import { shotProfile } from './shotProfile.ts';
 
 /** Kick gestures: length and contact frame. */
 const SHOOT = { kind: 'shoot', duration: 0.55, contact: 0.14 } as const;
-const PASS = { kind: 'pass', duration: 0.42, contact: 0.1 } as const;
+export const PASS = { kind: 'pass', duration: 0.42, contact: 0.1 } as const;
 
 /** Nobody kicks a ball that isn't his. */
 export const kickRefused = (m: Match, p: PlayerRecord): boolean =>

@@ -42,11 +42,15 @@ function dropText(m: Match, context: DropContext): string {
   return context === 'dice' ? 'PREPARE-SE PARA O DADO' : `MATCHBALL · META ${m.target}`;
 }
 
+/** How far beside his keeper, who would stand in his way, a runner starts, m. */
+const BESIDE_KEEPER = 1.5;
+
 /** The first outfielders run for the ball from their own goal lines. */
 function lineUpForRace(m: Match): void {
   for (const p of m.players) {
     if (!p.active || p.keeper) continue;
-    p.place = { x: dir(m, p.team) === 1 ? L + 1.05 : R - 1.05, y: CY };
+    const d = dir(m, p.team);
+    p.place = { x: d === 1 ? L + 1.05 : R - 1.05, y: CY + d * BESIDE_KEEPER };
   }
 }
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { liveMatch } from '../match.fixture.ts';
 import type { Match } from '../state/index.ts';
-import { endInterval, processBoundary } from './phaseBoundary.ts';
+import { processBoundary } from './phaseBoundary.ts';
 
 /** A match whose clock has just reached a boundary. */
 function atBoundary(boundary: number, fields: Partial<Match> = {}): Match {
@@ -55,21 +55,4 @@ test('the ball lies on the ground in the interval, however high it was', () => {
   Object.assign(m.ball, { owner: null, z: 2, vz: 3 });
   processBoundary(m);
   expect(m.ball).toMatchObject({ owner: null, z: 0, vz: 0 });
-});
-
-test('the dice rolls once, in the interval only, and shows every face', () => {
-  const faces = new Set<number>();
-  for (let seed = 0; seed < 60; seed++) {
-    const m = liveMatch({ seed });
-    endInterval(m);
-    expect(m.half).toBe(0);
-    m.stage = 'interval';
-    endInterval(m);
-    endInterval(m);
-    const dice = m.events.filter((e) => e.kind === 'dice');
-    expect(dice).toHaveLength(1);
-    expect(m).toMatchObject({ half: 1, phase: 'dice', stage: 'dice-roll', timer: 8 });
-    faces.add(dice[0]!.face * 10 + dice[0]!.value);
-  }
-  expect([...faces].sort()).toEqual([13, 22, 31, 43, 52, 61]);
 });

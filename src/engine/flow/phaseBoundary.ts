@@ -1,13 +1,11 @@
 import { setFormat } from '../squad/formats.ts';
 import {
   announce,
-  DICE_FACES,
   layBall,
   type Match,
   other,
   PARAMS,
   PHASE_BOUNDARIES,
-  random,
   record,
 } from '../state/index.ts';
 import { startKickoff } from './kickoff.ts';
@@ -70,17 +68,4 @@ function startClosingStage(m: Match): void {
   m.rotationPending = null;
   if (m.score[0] === m.score[1]) startShootout(m);
   else startMatchball(m);
-}
-
-/** The sides change ends, and the dice decides how many go on. */
-export function endInterval(m: Match): void {
-  if (m.stage !== 'interval') return;
-  m.half = 1;
-  m.phase = 'dice';
-  m.stage = 'dice-roll';
-  m.timer = m.generation.params.DICE_ROLL;
-  m.diceFace = Math.floor(random(m) * DICE_FACES.length);
-  m.diceValue = DICE_FACES[m.diceFace]!;
-  record(m, 'dice', { face: m.diceFace + 1, value: m.diceValue });
-  announce(m, 'O DADO VAI DECIDIR', m.timer);
 }

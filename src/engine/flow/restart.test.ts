@@ -124,3 +124,14 @@ test('the taker passes to the nearest mate, who is never too near', () => {
   expect(m.control).toBe('AZU-4');
   expect(m.events.at(-1)).toMatchObject({ kind: 'restart-taken', restartKind: 'TIRO DE META' });
 });
+
+test('with nobody but his keeper for a mate the taker goes on with the ball', () => {
+  const m = liveMatch();
+  for (const p of active(m, 0)) p.active = p.keeper || p.id === 'AZU-6';
+  m.ball.last = 'RUB-6';
+  restartBall(m, 50, 0, 50);
+  m.stage = 'live';
+  takeRestart(m);
+  expect(m.ball.owner).toBe('AZU-6');
+  expect(takerOf(m)).toMatchObject({ kickQueue: null, action: null });
+});

@@ -86,29 +86,28 @@ export function placeReceiver(m: Match, taker: PlayerRecord): void {
   if (receiver) receiver.place = passTarget(taker, receiver);
 }
 
-/** The taker passes to his nearest mate. */
+/** The taker passes to his nearest mate; with nobody but his keeper he goes on with the ball. */
 export function takeRestart(m: Match): void {
   m.restartAuto = false;
   const taker = ballOwner(m);
-  if (!taker) return;
-  const receiver = receiverOf(m, taker);
+  const receiver = taker && receiverOf(m, taker);
+  if (!receiver) return;
   const target = passTarget(taker, receiver);
   if (!m.generation.kick(m, taker, { ...target, speed: PARAMS.RESTART_KICK, shot: false })) return;
   record(m, 'restart-taken', { restartKind: m.restartKind, team: taker.team });
-  if (receiver && !receiver.keeper && taker.team === m.userTeam) m.control = receiver.id;
+  if (taker.team === m.userTeam) m.control = receiver.id;
 }
 
-/** The nearest outfielder, else the keeper. */
 function receiverOf(m: Match, taker: PlayerRecord): PlayerRecord | null {
   const mates = active(m, taker.team).filter((p) => p !== taker);
-  return byDistance(mates, spotOf(taker))[0] ?? mates[0] ?? null;
+  return byDistance(mates, spotOf(taker))[0] ?? null;
 }
 
 /** Where the taker passes to: well inside the lines and not too near him. */
-function passTarget(taker: PlayerRecord, receiver: PlayerRecord | null): Point {
+function passTarget(taker: PlayerRecord, receiver: PlayerRecord): Point {
   const from = spotOf(taker);
-  const to = receiver ? spotOf(receiver) : CENTRE;
-  const target = inside(to.x, to.y, 5);
+  const { x, y } = spotOf(receiver);
+  const target = inside(x, y, 5);
   if (dist(from, target) >= SHORTEST) return target;
   const way = 6.9 / dist(from, CENTRE);
   return { x: from.x + (CENTRE.x - from.x) * way, y: from.y + (CENTRE.y - from.y) * way };

@@ -22,7 +22,7 @@ const passes: [string, AssistMode, stick: Spot, others: Role[], to: number, aim:
   ['into the open', 'manual', [0, -1], [mate(30, 26)], -1, [30, 5]],
   ['not over a line', 'manual', [0, 1], [mate(30, 40)], -1, [30, 31.7]],
   ['to the mate on the way', 'semi', [0, 1], [mate(36, 16), mate(31, 26)], 1, [31, 26]],
-  ['before a running mate', 'semi', [0, 1], [mate(30, 26, { vy: 5 })], 0, [30, 27]],
+  ['before a running mate', 'semi', [0, 1], [mate(30, 26, { vy: 5 })], 0, [30, 29.625]],
   ['ahead without a stick', 'semi', [0, 0], [mate(24, 16), mate(36, 16)], 1, [36, 16]],
   ['not to who leaves', 'semi', [1, 0], [mate(36, 16, { subOut: true }), mate(1, 9)], 1, [1, 9]],
   ['to the keeper at last', 'semi', [1, 0], [mate(1, 16, { keeper: true })], 0, [1, 16]],

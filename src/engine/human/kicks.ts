@@ -16,8 +16,8 @@ import {
 import { assistPassTarget, type PassAim } from './passAim.ts';
 import { assistShotY, netX } from './shotAim.ts';
 
-/** What a metre of a pass adds to its speed, m/s. */
-const SPEED_PER_METRE = 0.2;
+/** From so far away, m, his shot on the run strays as far as the computer's, from farther away more. */
+const LIKE_COMPUTER = 11;
 
 /** The person's athlete, when he has the ball in play. */
 export function carrierOf(m: Match): PlayerRecord | null {
@@ -40,8 +40,10 @@ export function shoot(m: Match, power: unknown): boolean {
   if (penaltyTakerLocked(m, p)) return penaltyRunUp(m, p, x, CY + m.setPiece!.aim, speed);
   if (!mayKick(m, p)) return false;
   const aim = execTarget(m, p, x, assistShotY(m, p), 'chute', PARAMS.ATTR_SHOT_ERR);
-  // Alone against the keeper he shoots on the run, like the computer's taker.
-  if (sideInRun(m) !== null) aim.y += (random(m) - 0.5) * scatter(p);
+  // Alone against the keeper he shoots on the run.
+  if (sideInRun(m) !== null) {
+    aim.y += (random(m) - 0.5) * scatter(p) * (Math.abs(x - p.x) / LIKE_COMPUTER);
+  }
   return m.generation.kick(m, p, { ...aim, speed, shot: true });
 }
 
@@ -51,9 +53,8 @@ export function pass(m: Match, choose?: PassAim): boolean {
   if (!p || m.phase === 'shootout' || m.setPiece) return false;
   const target = assistPassTarget(m, p, choose);
   if (!target || !mayKick(m, p)) return false;
-  const speed = clamp(PARAMS.PASS + SPEED_PER_METRE * target.len, PARAMS.PASS, PARAMS.PASS_MAX);
   const aim = execTarget(m, p, target.x, target.y, 'passe', PARAMS.ATTR_PASS_ERR);
-  if (!m.generation.kick(m, p, { ...aim, speed, shot: false })) return false;
+  if (!m.generation.kick(m, p, { ...aim, speed: target.speed, shot: false })) return false;
   if (target.receiver && !target.receiver.keeper) handOver(m, p, target.receiver);
   return true;
 }

@@ -50,3 +50,13 @@ test('he follows a ball that ran from his feet, whatever the stick says', () => 
   Object.assign(m.ball, { x: 26.5, vx: 5 });
   expect(steer()).toMatchObject({ x: 27.5, y: 16 });
 });
+
+test('while he charges a shot he runs slower, also in a burst', () => {
+  for (const burst of [false, true]) {
+    const { m, steer } = play(1, 0);
+    if (burst) submit(m, { kind: 'dribble' });
+    const { speed } = steer();
+    setInput(m, { x: 1, y: 0, charge: true });
+    expect(steer().speed).toBeCloseTo(speed * 0.75);
+  }
+});

@@ -14,6 +14,8 @@ const AHEAD = 6.25;
 /** He runs to where his own ball will be in so many seconds, at least this fast. */
 const BALL_LEAD = 0.2;
 const BALL_CHASE = PARAMS.RUN * 0.45;
+/** Share of his speed that he keeps while he charges a shot. */
+const CHARGING = 0.75;
 
 function head(p: PlayerRecord, x: number, y: number, steer: Steer): void {
   steer.x = p.x + x * AHEAD;
@@ -41,6 +43,7 @@ export function manualBranch(m: Match, p: PlayerRecord, step: StepView, steer: S
   } else if (hasBall && !p.gesture) {
     followOwnBall(m, p, steer);
   }
+  if (hasBall && m.input.charge) steer.speed *= CHARGING;
 }
 
 function followGesture(m: Match, p: PlayerRecord, gesture: ChosenGesture, steer: Steer): void {

@@ -1,9 +1,11 @@
+import { PASS } from '../ball/kick.ts';
 import { passeLivre } from '../ball/lane.ts';
 import { mateWorth, usefulReach } from '../play/passChoice.ts';
 import { passReach } from '../squad/plan.ts';
 import {
   type AssistMode,
   active,
+  clamp,
   dir,
   dist,
   highest,
@@ -21,16 +23,16 @@ import { lookOf, STICK_REST, stickLength, stickOr } from './person.ts';
 export interface PassTarget extends Point {
   /** Nobody when it goes into the open. */
   receiver: PlayerRecord | null;
-  /** Metres that the pass's speed is made for. */
-  len: number;
+  /** How fast it leaves, m/s. */
+  speed: number;
 }
 
 export type PassAim = (m: Match, p: PlayerRecord, mates: PlayerRecord[]) => PassTarget | null;
 
-/** A pass without assist stays this far inside the lines, m. */
+/** A pass stays this far inside the lines, m. */
 const INSIDE = 0.3;
-/** Seconds by which the half assisted pass leads its receiver. */
-const SEMI_LEAD = 0.2;
+/** What a metre of a pass adds to its speed, m/s. */
+const SPEED_PER_METRE = 0.2;
 /** The stick speaks for a mate from here on. */
 const STICK_ASKS = 0.2;
 
@@ -39,14 +41,22 @@ function alignment(p: Point, q: Point, x: number, y: number): number {
   return ((q.x - p.x) * x + (q.y - p.y) * y) / (dist(p, q) || 1);
 }
 
-/** Led by `lead` seconds. */
-const toMate = (p: PlayerRecord, mate: PlayerRecord | null, lead: number): PassTarget | null =>
-  mate && {
+const speedFor = (metres: number): number =>
+  clamp(PARAMS.PASS + SPEED_PER_METRE * metres, PARAMS.PASS, PARAMS.PASS_MAX);
+
+/** Into the mate's run: to where he is in `lead` seconds, or else when the ball comes. */
+function toMate(p: PlayerRecord, mate: PlayerRecord | null, lead?: number): PassTarget | null {
+  if (!mate) return null;
+  const away = dist(p, mate);
+  const speed = speedFor(away);
+  const time = lead ?? PASS.contact + away / speed;
+  return {
     receiver: mate,
-    x: mate.x + mate.vx * lead,
-    y: mate.y + mate.vy * lead,
-    len: dist(p, mate),
+    x: insideX(mate.x + mate.vx * time, INSIDE),
+    y: insideY(mate.y + mate.vy * time, INSIDE),
+    speed,
   };
+}
 
 /** Where the stick points, as far as the mate who stands there. */
 const alongStick: PassAim = (m, p, mates) => {
@@ -65,7 +75,7 @@ const alongStick: PassAim = (m, p, mates) => {
   };
   const nearest = highest(mates, (q) => -dist(q, aim))!;
   const receiver = dist(nearest, aim) < PARAMS.PASS_MANUAL_TAKE ? nearest : null;
-  return { ...aim, receiver, len: dist(p, aim) };
+  return { ...aim, receiver, speed: speedFor(dist(p, aim)) };
 };
 
 /** To the mate on the stick's way, or ahead while the stick is `resting`. */
@@ -75,7 +85,7 @@ export const towardsStick =
     const x = resting(m) ? 0.8 * dir(m, p.team) : m.input.x;
     const worth = (q: PlayerRecord) =>
       alignment(p, q, x, m.input.y) * 13.75 - (dist(p, q) || 1) * 0.3;
-    return toMate(p, highest(mates, worth), SEMI_LEAD);
+    return toMate(p, highest(mates, worth));
   };
 
 /** To the mate whom the computer would choose; the stick breaks ties. */

@@ -1,5 +1,5 @@
 import { confirmSelection } from '../flow/confirmSelection.ts';
-import { endInterval } from '../flow/phaseBoundary.ts';
+import { endInterval } from '../flow/dice.ts';
 import { requestFieldSub } from '../rules/fieldSub.ts';
 import { setMentality } from '../rules/mentality.ts';
 import { presidentPenalty } from '../rules/president.ts';

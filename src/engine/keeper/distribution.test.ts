@@ -84,6 +84,14 @@ test('alone he clears up the middle without a draw', () => {
   expect(m.ball.vy).toBe(0);
 });
 
+test('he plays it to nobody beside or behind him', () => {
+  for (const y of [10, 16, 22]) {
+    const { m, keeper } = holding(null, { x: 2.9, y }, rivalKeeper(49, 16));
+    expect(keeperOnBall(m, keeper, active(m))).toBe(true);
+    expect(m.ball.vx).toBeGreaterThan(5);
+  }
+});
+
 test.each([
   ['shoots', 42, true],
   ['does not shoot', 47, false],

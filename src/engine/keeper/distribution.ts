@@ -27,6 +27,8 @@ type Instruction = ReturnType<typeof gkInstr>;
 const LANE = 2;
 /** Nearer than this, m, he is no help. */
 const NEAREST = 4;
+/** He plays the ball forward: to mates who are this much nearer to the other goal, m. */
+const FORWARD = 2;
 /** Seconds that he holds the ball at most while no mate is free. */
 const LONGEST_HOLD = 3;
 /** He throws where he looks: cosine of the widest angle between the two. */
@@ -93,10 +95,10 @@ const matesOf = (p: PlayerRecord, active: PlayerRecord[]): PlayerRecord[] =>
 export const worthiestMate: Choice = (m, p, active) =>
   highest(matesOf(p, active), (q) => passWorth(m, p, q, active));
 
-/** The same as his instruction has it, with a free lane if there is one. */
+/** The same among those ahead of him as his instruction has it, with a free lane if there is one. */
 const bestMate: Choice = (m, p, active) => {
   const instruction = gkInstr(p);
-  const mates = matesOf(p, active);
+  const mates = matesOf(p, active).filter((q) => advance(m, p, q) >= FORWARD);
   const free = mates.filter((q) => isFree(p, q, active));
   return highest(free.length > 0 ? free : mates, (q) => {
     const worth = passWorth(m, p, q, active);
@@ -116,7 +118,7 @@ export function lookUp(m: Match, p: PlayerRecord, active: PlayerRecord[]): boole
   const away = length(x, y) || 1;
   p.wantX = x / away;
   p.wantY = y / away;
-  if (mate && p.carry < LONGEST_HOLD && !isFree(p, mate, active)) return false;
+  if (p.carry < LONGEST_HOLD && !(mate && isFree(p, mate, active))) return false;
   return p.fx * p.wantX + p.fy * p.wantY > IN_SIGHT;
 }
 

@@ -1,22 +1,18 @@
-import { deflect } from '../ball/deflect.ts';
 import { missDuel } from '../flow/missDuel.ts';
 import { A } from '../squad/attributes.ts';
 import { possess } from '../squad/possession.ts';
 import {
   announce,
   athlete,
-  CY,
-  hash01,
   isDuel,
   keeperInArea,
-  length,
   type Match,
-  ownLine,
   PARAMS,
   type PlayerRecord,
   record,
 } from '../state/index.ts';
 import { saveStyle } from './dive.ts';
+import { parry } from './parry.ts';
 
 /** A keeper meets a shot: he holds it or pushes it away. True when that ended a duel. */
 export function save(m: Match, p: PlayerRecord, speed: number): boolean {
@@ -76,21 +72,4 @@ export function takeInHands(m: Match, p: PlayerRecord): void {
   p.holding = true;
   m.ball.z = PARAMS.GK_HANDS_Z;
   m.ball.lock = 0.3;
-}
-
-/** Pushes the ball away from goal and to the side on which it came. */
-function parry(m: Match, p: PlayerRecord, speed: number): void {
-  const { ball } = m;
-  const dx = ball.x - ownLine(m, p.team);
-  const dy = ball.y - CY;
-  const d = length(dx, dy) || 1;
-  const side = Math.sign(ball.y - p.y) || Math.sign(ball.vy) || 1;
-  const px = (0.75 * dx) / d;
-  const py = (0.75 * dy) / d + 0.7 * side;
-  const strength = speed * (0.42 + 0.16 * hash01(m.tick * 31 + (p.index + 1) * 977));
-  const scale = strength / (length(px, py) || 1);
-  deflect(ball, p, 0.13);
-  ball.vx = px * scale;
-  ball.vy = py * scale;
-  ball.vz = Math.max(0, ball.vz * 0.25);
 }

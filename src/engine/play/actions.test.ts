@@ -93,6 +93,23 @@ test.each<[EventFields['tackle-missed']['reason'], TackleStyle, Duel]>([
   expect(m.ball.owner).toBe(from.id);
 });
 
+test('nobody shields a ball for ever', () => {
+  const shielded = (held: number) => {
+    let count = 0;
+    for (let tick = 0; tick < 200; tick++) {
+      const { m, from } = duel('standing', { ball: { x: 19.7 }, tackler: { x: 20.5 } });
+      Object.assign(m, { tick, elapsed: 10 });
+      from.shield = { active: true, by: null, side: 1, since: 10 - held };
+      act(m, DT);
+      if (m.events.some((e) => e.kind === 'tackle-missed' && e.reason === 'shielded')) count++;
+    }
+    return count;
+  };
+  expect(shielded(0)).toBe(200);
+  expect(Math.abs(shielded(2.5) - 100)).toBeLessThan(30);
+  expect(shielded(5)).toBe(0);
+});
+
 test('a tackle on somebody who has passed the ball misses', () => {
   const { m } = duel('standing');
   m.ball.owner = null;

@@ -76,7 +76,7 @@ test('the ball goes to the side away from a rival', () => {
   for (const y of [15, 17]) {
     const { m, p, others } = carrying({ vx: 4 }, {}, { team: 1, x: 10, y });
     carry(m, p, 0.3);
-    expect(p.shield).toEqual({ active: true, by: others[0]!.id, side: y - 16 });
+    expect(p.shield).toMatchObject({ active: true, by: others[0]!.id, side: y - 16 });
     expect(Math.sign(m.ball.vy)).toBe(16 - y);
   }
 });
@@ -124,6 +124,18 @@ test('he loses a ball that is too far from him', () => {
   carry(m, p, 0.1);
   expect(m.events).toMatchObject([{ kind: 'heavy-touch', gap: 2.5 }]);
   expect(m.ball.owner).toBeNull();
+});
+
+test('a ball that lies still before a rival is his no more when a mate bars his way', () => {
+  const rival = { team: 1, x: 11.9, y: 16 } as const;
+  const owner = (x: number, vx: number) => {
+    const { m, p } = carrying({}, { x, vx }, { x: 10.6, y: 16 }, rival);
+    carry(m, p, DT);
+    return m.ball.owner;
+  };
+  expect(owner(11.2, 0)).toBeNull();
+  expect(owner(11.2, 1)).not.toBeNull();
+  expect(owner(10.8, 0)).not.toBeNull();
 });
 
 test('a kick that is due keeps his foot off the ball', () => {

@@ -24,6 +24,8 @@ const HANDS = 0.32;
 /** Deceleration of the ball that rolls to the penalty mark, m/s², and how near it snaps there, m. */
 const MARK_BRAKE = 2.2;
 const MARK_SNAP = 0.004;
+/** A ball slower than this, m/s, isn't on its way to anybody. */
+const STILL = 0.1;
 /** Nobody touches a ball that ran away from its carrier for so long, s. */
 const HEAVY_LOCK = 0.08;
 
@@ -35,14 +37,14 @@ export function carryStep(m: Match, p: PlayerRecord, active: PlayerRecord[], dt:
     return;
   }
   p.dribble ??= newDribble();
-  shieldBall(p, active);
+  shieldBall(m, p, active);
   touchInRhythm(m, p, dt);
   if (m.ball.owner === p.id) {
     measureTouch(m, p, dt);
     stopShortOfLines(m.ball);
   }
   rollCarried(m.ball, dt);
-  if (m.ball.owner === p.id) loseFarBall(m, p);
+  if (m.ball.owner === p.id) loseFarBall(m, p, active);
 }
 
 /** The ball waits for its taker's kick; before a penalty it rolls to the mark. */
@@ -88,7 +90,7 @@ function holdInHands(m: Match, p: PlayerRecord): void {
 }
 
 /** Notes the nearest opponent outside goal who threatens the ball, and his side. */
-function shieldBall(p: PlayerRecord, active: PlayerRecord[]): void {
+function shieldBall(m: Match, p: PlayerRecord, active: PlayerRecord[]): void {
   let threat: PlayerRecord | null = null;
   let nearest = THREAT;
   for (const q of active) {
@@ -98,7 +100,8 @@ function shieldBall(p: PlayerRecord, active: PlayerRecord[]): void {
     threat = q;
     nearest = distance;
   }
-  p.shield ??= { active: false, by: null, side: 0 };
+  p.shield ??= { active: false, by: null, side: 0, since: 0 };
+  if (!p.shield.active) p.shield.since = m.elapsed;
   p.shield.active = threat !== null;
   p.shield.by = threat?.id ?? null;
   p.shield.side = threat ? sideOf(p, threat) : 0;
@@ -135,11 +138,19 @@ function loseBadTouch(m: Match, p: PlayerRecord): void {
 }
 
 /** Held at a line or passed in a challenge, he loses a ball that has run too far from him. */
-function loseFarBall(m: Match, p: PlayerRecord): void {
+function loseFarBall(m: Match, p: PlayerRecord, active: PlayerRecord[]): void {
   const gap = dist(p, m.ball);
-  if (gap <= PARAMS.HEAVY_TOUCH + PARAMS.HEAVY_TOUCH_V * length(p.vx, p.vy)) return;
+  const farthest = PARAMS.HEAVY_TOUCH + PARAMS.HEAVY_TOUCH_V * length(p.vx, p.vy);
+  if (gap <= farthest && !isLeft(m, p, active)) return;
   runsFree(m, p, HEAVY_LOCK);
   record(m, 'heavy-touch', { player: p.id, team: p.team, gap: round(gap, 2) });
+}
+
+/** Somebody keeps him from a ball that lies still, and an opponent is nearer to it. */
+function isLeft({ ball }: Match, p: PlayerRecord, active: PlayerRecord[]): boolean {
+  const gap = dist(p, ball);
+  if (p.keeper || gap <= PARAMS.CARRY || length(ball.vx, ball.vy) > STILL) return false;
+  return active.some((q) => q.team !== p.team && dist(q, ball) < gap);
 }
 
 function runsFree(m: Match, p: PlayerRecord, lock: number): void {

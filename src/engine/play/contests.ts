@@ -3,6 +3,7 @@ import { A } from '../squad/attributes.ts';
 import { possess } from '../squad/possession.ts';
 import {
   athlete,
+  athleteNoise,
   clamp,
   clearInteractions,
   dist,
@@ -21,6 +22,8 @@ import { firstTouch } from './firstTouch.ts';
 /** A carrier this near to his ball, m, shields it when he stands this much nearer to the tackler. */
 const SHIELD_BALL = 0.72;
 const SHIELD_BODY = 0.22;
+/** After so long, s, a body keeps nobody from the ball any more; until then less and less. */
+const SHIELD_LASTS = 5;
 /** Speed of a ball that a foot knocks loose, m/s. */
 const KNOCK = 3.2;
 
@@ -63,10 +66,17 @@ function whyMissed(
   style: TackleStyle,
 ): MissReason | null {
   if (!isAtFeet(m, carrier)) return 'possession-changed';
-  if (shieldsBall(m, p, carrier)) return 'shielded';
+  const shielded = shieldsBall(m, p, carrier);
+  if (shielded && !getsRound(m, p, carrier)) return 'shielded';
   if (dist(p, carrier) > TACKLE_BODY) return 'body-distance';
   const farthest = style === 'slide' ? PARAMS.SLIDE_REACH : TACKLE_REACH;
-  return dist(p, m.ball) > farthest ? 'ball-distance' : null;
+  return !shielded && dist(p, m.ball) > farthest ? 'ball-distance' : null;
+}
+
+/** The longer somebody shields the ball, the sooner a foot finds its way past his body. */
+function getsRound(m: Match, p: PlayerRecord, { shield }: PlayerRecord): boolean {
+  const held = shield?.active ? m.elapsed - shield.since : 0;
+  return athleteNoise(m.tick, p.index, 1) * SHIELD_LASTS < held;
 }
 
 /** His body stands between the tackler and a ball at his feet. */

@@ -29,7 +29,7 @@ test('the staggered start follows the order of coming on', () => {
   // Whoever came on did so opposite the benches, beside those who already stood there.
   expect(man(m, 'AZU-3')).toMatchObject({ x: 23, y: 31.25, cool: 0.25 });
   expect(man(m, 'AZU-4')).toMatchObject({ x: 23, y: 30.65 });
-  expect(man(m, 'AZU-2')).toMatchObject({ x: 1.05, y: 16 });
+  expect(man(m, 'AZU-2')).toMatchObject({ x: 1.05, y: 17.5 });
 });
 
 test.each<[string, (m: Match) => void, number[]]>([

@@ -87,6 +87,8 @@ export interface Shield {
   by: string | null;
   /** Side of the facing on which he stands: +1 for (−fy, fx), 0 without one. */
   side: number;
+  /** When the first of those who are close came. */
+  since: number;
 }
 
 export type DribbleKind = 'pace' | 'cut' | 'stepover' | 'feint';

@@ -21,9 +21,12 @@ test.each([50, 60, 90, 144])('at %d Hz whoever runs gets on in every frame', (ra
     // Screens don't keep time exactly.
     stepReal(session, (frame % 2 ? 0.9 : 1.1) / rate);
     const view = betweenSteps(match, session.getView());
+    const bodies = view.players.filter(({ active }) => active);
     for (const [i, { x, y, vx, vy, active }] of view.players.entries()) {
       const speed = Math.hypot(vx, vy);
-      if (!last || !active || speed < 3) continue;
+      // Whoever runs into somebody is held up.
+      const alone = bodies.filter((q) => Math.hypot(q.x - x, q.y - y) < 0.7).length === 1;
+      if (!last || !active || speed < 3 || !alone) continue;
       const before = last.players[i]!;
       expect(Math.hypot(x - before.x, y - before.y) * rate).toBeGreaterThan(0.6 * speed);
       runs++;

@@ -24,16 +24,18 @@ const LESSONS: readonly Lesson[] = [
 /** Milliseconds for which each is there to be read. */
 const READING = 5000;
 
-/** What has been explained in this match: how long each lesson has been on the page. */
-export type Explained = Map<Lesson, number>;
+/** What has been explained in this match: each lesson's text, and how long it has been on the page. */
+export type Explained = Map<Lesson, { text: string; shown: number }>;
 
 /** What to explain while there is no news; `passed`: milliseconds since it was asked last. */
 export function explain(explained: Explained, view: LessonView, passed: number): string | null {
   for (const lesson of LESSONS) {
-    const shown = explained.get(lesson);
-    const text = (shown ?? 0) < READING && lesson(view);
+    const begun = explained.get(lesson);
+    if (begun && begun.shown >= READING) continue;
+    // A kick is over before one has read what it is about.
+    const text = begun?.text ?? lesson(view);
     if (!text) continue;
-    explained.set(lesson, shown === undefined ? 0 : shown + passed);
+    explained.set(lesson, { text, shown: begun ? begun.shown + passed : 0 });
     return text;
   }
   return null;

@@ -49,6 +49,6 @@ const stateOf = ({ career }: Save) =>
     : html`<small class="warning">Danificado, não abre mais</small>`;
 
 const uses = (save: Save, { load, copy }: SavesExits) => html`
-  <button class="button" @click=${() => load(save)}>Carregar</button>
+  <button class="button" data-focus @click=${() => load(save)}>Carregar</button>
   <button class="button plain" @click=${() => copy(save)}>Copiar</button>
 `;

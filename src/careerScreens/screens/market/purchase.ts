@@ -56,23 +56,28 @@ function exchange(c: CareerState, { nome }: Purchase, { swap }: Terms) {
   const club = clubOf(c);
   const isFull = M.vacancy(club) === 0;
   if (!isFull && !swap) return nothing;
+  const own = M.wcOf(club).filter(({ p }) => p.nome !== nome);
   return html`<section>
     <h3 class="kicker line">
       Na troca ${isFull ? html`<span class="to-end">sem vaga de wildcard</span>` : nothing}
     </h3>
     <div class="exchange">
-      ${M.wcOf(club)
-        .filter(({ p }) => p.nome !== nome)
-        .map(
-          ({ p, pos, abbr }) => html`<button
-            class="car-chip"
-            data-swap=${p.nome}
-            aria-pressed=${p.nome === swap}
-          >
-            ${portrait(p, abbr)}
-            <span>${p.nome}<small>${pos} ${nota(A.score(c, abbr, p))}</small></span>
-          </button>`,
-        )}
+      ${own.map(
+        ({ p, pos, abbr }, i) => html`<button
+          class="car-chip"
+          data-swap=${p.nome}
+          aria-pressed=${p.nome === swap}
+          ?data-focus=${i === 0}
+        >
+          ${portrait(p, abbr)}
+          <span>
+            ${p.nome}
+            <small>
+              ${pos} ${nota(A.score(c, abbr, p))} · ${money(p.salary || 0).replace('R$ ', '')}
+            </small>
+          </span>
+        </button>`,
+      )}
     </div>
   </section>`;
 }
@@ -120,6 +125,7 @@ export function contract(c: CareerState, talk: Purchase, terms: Terms): Template
     </div>
     <div class="worth ${payroll > cap ? 'bad' : ''}">
       <p>Folha depois: ${amount(payroll)} de ${money(cap)}</p>
+      ${payroll > cap ? html`<p>Acima do teto ele não assina</p>` : nothing}
       ${meter((100 * payroll) / cap, payroll > cap ? 'red' : 'teal')}
     </div>
   `;

@@ -1,13 +1,13 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { CARD_FACES } from '#broadcast';
 import { type CareerState, Carreira, type MatchCenterRecord } from '#carreira';
-import { clubLabel } from '#clubs';
 import { goalNote, type TimelineEntry } from '#competition';
 import { crest, empty } from '../../parts/index.ts';
+import { otherGames } from './otherGames.ts';
 
 /** All that happened in the match, and how the others of the round ended. */
 export function moments(c: CareerState, mc: MatchCenterRecord): TemplateResult {
-  const { src, timeline, others } = mc;
+  const { src, timeline } = mc;
   return html`<section class="card moments">
     <h2 class="line">
       Gols e lances
@@ -17,7 +17,7 @@ export function moments(c: CareerState, mc: MatchCenterRecord): TemplateResult {
       ${course(mc)}
       <ol>${timeline.map((entry) => moment(c, entry))}</ol>
       ${timeline.length === 0 ? empty('Sem gols') : nothing}
-      ${others.length > 0 ? html`<h3 class="kicker">Outros jogos</h3>${others.map(otherGame)}` : nothing}
+      ${otherGames(mc)}
     </div>
   </section>`;
 }
@@ -64,11 +64,3 @@ function detail({ k, assist, card }: TimelineEntry): string | null {
   if (k !== 'secret-card' || !card) return null;
   return Object.hasOwn(CARD_FACES, card) ? CARD_FACES[card as keyof typeof CARD_FACES].label : card;
 }
-
-const otherGame = ([home, away, homeGoals, awayGoals, shootout]: MatchCenterRecord['others'][0]) =>
-  html`<p class="other">
-    <span>${clubLabel(home)}</span>${crest({ abbr: home })}
-    <b class="figure">${homeGoals} × ${awayGoals}</b>
-    ${crest({ abbr: away })}<span>${clubLabel(away)}</span>
-    ${shootout ? html`<small>shootout ${shootout.join(' a ')}</small>` : nothing}
-  </p>`;

@@ -4,6 +4,7 @@ import { clubLabel } from '#clubs';
 import { round } from '#common';
 import { AthleteCard } from '#match';
 import { I } from '../../parts/index.ts';
+import { otherGames } from './otherGames.ts';
 
 type Value = number | null;
 type Line = readonly [
@@ -25,23 +26,27 @@ const LINES: readonly Line[] = [
 ];
 
 /** Both clubs' numbers against each other. */
-export const statistics = ({ home, away, stats }: MatchCenterRecord): TemplateResult => html`
-  <section class="card numbers">
+export function statistics(mc: MatchCenterRecord): TemplateResult {
+  const { home, away, stats } = mc;
+  if (!stats) return simulated(mc);
+  return html`<section class="card numbers">
     <h2><span>${clubLabel(home)}</span><small>Estatísticas</small><span>${clubLabel(away)}</span></h2>
-    ${
-      stats
-        ? html`<div class="scrolls">
-            ${LINES.map(([label, read, format = String]) =>
-              bar(label, read(stats[0]), read(stats[1]), format),
-            )}
-          </div>`
-        : html`<div class="none">
-            ${I.tabela}<strong>Partida simulada</strong>
-            <p class="quiet">Sem estatística de lance</p>
-          </div>`
-    }
-  </section>
-`;
+    <div class="scrolls">
+      ${LINES.map(([label, read, format = String]) =>
+        bar(label, read(stats[0]), read(stats[1]), format),
+      )}
+    </div>
+  </section>`;
+}
+
+/** Without numbers there is room for the rest of the round. */
+const simulated = (mc: MatchCenterRecord) => html`<section class="card numbers simulated">
+  <div class="none">
+    ${I.tabela}<strong>Partida simulada</strong>
+    <p class="quiet">Sem estatística de lance</p>
+  </div>
+  ${otherGames(mc)}
+</section>`;
 
 /** The home club's share of both values fills the bar from its side. */
 function bar(label: string, home: Value, away: Value, format: (value: Value) => string) {

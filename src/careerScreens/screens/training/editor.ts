@@ -34,6 +34,7 @@ export function editor(c: CareerState, chosen: Slot): TemplateResult {
         ${Object.entries(T.FOCOS).map(
           ([id, { cat }]) => html`<button
             class="car-chip ${cat}"
+            data-focus
             data-tfoco=${id}
             aria-pressed=${id === session?.foco}
           >

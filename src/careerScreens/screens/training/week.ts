@@ -52,6 +52,7 @@ function cell(
 ): TemplateResult {
   return html`<button
     class="slot ${session ? T.FOCOS[session.foco].cat : 'free'}"
+    data-focus
     data-tslot="${wd}:${slot}"
     aria-pressed=${chosen?.wd === wd && chosen.slot === slot}
   >

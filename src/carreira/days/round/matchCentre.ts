@@ -18,13 +18,19 @@ const KEPT = { ratings: 18, timeline: 40 };
 
 type Goal = MatchCenterRecord['goals'][number];
 
-const goalOf = ({ team, name, points, clock, minute, assist, how }: ScorerLine): Goal => ({
-  team,
-  name,
-  pts: points,
-  min: clock === undefined ? (minute ?? null) : Math.min(LAST_MINUTE, Math.floor(clock / 60) + 1),
-  assist: assist ?? null,
-  how,
+/** The minute in which he scored, the first being 1. */
+function minuteOf({ clock, minute }: ScorerLine): number | null {
+  const full = clock === undefined ? minute : Math.floor(clock / 60);
+  return full === undefined ? null : Math.min(LAST_MINUTE, full + 1);
+}
+
+const goalOf = (line: ScorerLine): Goal => ({
+  team: line.team,
+  name: line.name,
+  pts: line.points,
+  min: minuteOf(line),
+  assist: line.assist ?? null,
+  how: line.how,
 });
 
 const statsOf = (team: TeamStats, xg: number): MatchCenterStats => ({
