@@ -11,7 +11,9 @@ import { teamName } from '../core/readings.ts';
 import { inRound } from '../core/roundTexts.ts';
 import { injury as article } from '../news/index.ts';
 import type { CareerState } from '../state/index.ts';
-import type { TrainingDayResult } from '../training/index.ts';
+import { RULES, type TrainingDayResult } from '../training/index.ts';
+
+const { cond, dias } = RULES.carga;
 
 const prognosis = ({ grade, until, days }: InjuryNotice): string =>
   `${GRADE[grade]} · volta ${fmtDate(until)} (${counted(days, 'dia', 'dias')}).`;
@@ -67,21 +69,21 @@ export function tellTraining(c: CareerState, result: TrainingDayResult | null) {
       c,
       'bastidores',
       `Elenco do ${name} sente a carga de treino`,
-      'Condição média abaixo de 40% depois do treino; a moral do grupo caiu.',
+      `Condição média abaixo de ${cond}% depois do treino; a moral do grupo caiu.`,
       [abbr],
       {
         sec: 'bastidores',
         ph: { k: 'crest', abbr },
         cap: name,
         body: [
-          'A comissão técnica pesou a mão na semana e o grupo sentiu: condição baixa antes do próximo jogo e moral em queda por 7 dias.',
+          `A comissão técnica pesou a mão na semana e o grupo sentiu: condição baixa antes do próximo jogo e moral em queda por ${dias} dias.`,
         ],
       },
     );
   }
   const { overload, day } = result?.mine ?? {};
   if (overload === undefined || !day) return;
-  const body = `Condição média ${overload}% depois do treino de ${fmtShort(day)}. Moral do grupo cai por 7 dias.`;
+  const body = `Condição média ${overload}% depois do treino de ${fmtShort(day)}. Moral do grupo cai por ${dias} dias.`;
   note(c, 'vestiario', 'Elenco sente a carga de treino', body, { important: true });
 }
 

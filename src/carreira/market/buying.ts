@@ -103,8 +103,8 @@ function offerToClub(c: CareerState, n: Purchase, o: Proposal): void {
   const text = withExtras(`Proposta de ${fmtMoney(fee)}${swap ? ` + ${swap}` : ''}`, [
     parcelas > 1 && `${parcelas} parcelas`,
     sellOn > 0 && `${sellOn}% de venda futura`,
-    bonusJogos > 0 && `${fmtMoney(bonusJogos)} por 10 jogos`,
-    bonusGols > 0 && `${fmtMoney(bonusGols)} por 10 gols`,
+    bonusJogos > 0 && `${fmtMoney(bonusJogos)} por ${RULES.extras.need} jogos`,
+    bonusGols > 0 && `${fmtMoney(bonusGols)} por ${RULES.extras.need} gols`,
   ]);
   say(c, n, 'voce', text);
 }

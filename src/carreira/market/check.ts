@@ -2,6 +2,7 @@ import { findClub } from '#clubs';
 import { payroll } from '../athletes/index.ts';
 import { where } from '../athletes/whereabouts.ts';
 import { isWildcard } from '../athletes/wildcards.ts';
+import { fmtMoney } from '../base/index.ts';
 import type { CareerState, PromisedRole } from '../state/index.ts';
 import { canSpare, vacancy, wcOf } from './places.ts';
 import { cashOf } from './prices.ts';
@@ -62,7 +63,7 @@ export function check(c: CareerState, o: TransferOrder): string | null {
   if (atOnce > cashOf(c, o.to)) return fault('Caixa insuficiente', 'não tem mais caixa');
   if (o.salary > maxSalary) return 'Salário acima do máximo';
   if (payroll(buyer) - given + o.salary > cap) {
-    return fault('Passa do teto de R$ 200 mil', 'passaria do teto de R$ 200 mil');
+    return fault(`Passa do teto de ${fmtMoney(cap)}`, `passaria do teto de ${fmtMoney(cap)}`);
   }
   if (swap && !canSpare(buyer, swap.pos, w.pos)) {
     return fault('O seu elenco ficaria sem uma posição', 'ficaria sem uma posição');

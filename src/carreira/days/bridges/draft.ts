@@ -137,7 +137,8 @@ export function draft13(c: CareerState, nome?: string | null): ReturnType<typeof
   if (events.length > 0) addStory(c, 'draft', '13º jogador definido nos clubes', lead, []);
   const own = events.find(({ club }) => club === c.user);
   if (own) {
-    const body = 'Joga até 4 jogos no turno e 1 no playoff por edição.';
+    const { reg, po } = RULES.thirteenth;
+    const body = `Joga até ${reg} jogos no turno e ${po} no playoff por edição.`;
     note(c, 'diretoria', `${own.nome} é o 13º`, body);
   }
   publish(c, seasonGuide(c, expectations(c)));

@@ -1,6 +1,10 @@
 import type { Position } from '#clubs';
+import { round } from '#common';
 import { counted } from '../../base/index.ts';
+import { RULES } from '../../market/index.ts';
 import type { DecisionKind } from '../../state/index.ts';
+
+const { contract } = RULES;
 
 /** What the user's words move. */
 export interface Effects {
@@ -317,7 +321,7 @@ export const DEFS: { [Kind in DecisionKind]: (data: SceneData[Kind]) => Scene } 
       option(
         'promise',
         'Prometer mais minutos',
-        'Ele confia; a promessa é cobrada em 6 jogos (40% em campo).',
+        `Ele confia; a promessa é cobrada em ${contract.games} jogos (${round(100 * contract.rate.rotacao)}% em campo).`,
       ),
       option(
         'explain',
