@@ -18,7 +18,7 @@ const STAGE_LABEL: Record<PlayoffStage, string> = {
   final: 'Final',
 };
 
-const isPlayoff = (stage: Edition['stage']): stage is PlayoffStage => stage in STAGE_LABEL;
+const isPlayoffStage = (stage: Edition['stage']): stage is PlayoffStage => stage in STAGE_LABEL;
 
 /** What the ids of playoff games begin with. */
 const ID_PREFIX: Record<Edition['kind'], Record<PlayoffStage, string>> = {
@@ -29,7 +29,7 @@ const ID_PREFIX: Record<Edition['kind'], Record<PlayoffStage, string>> = {
 /** The games to play next, or nothing when all of a stage are played. */
 export function currentBatch({ stage, rounds, playoffs }: Edition): Batch | null {
   if (stage === 'finished') return null;
-  if (isPlayoff(stage)) return { label: STAGE_LABEL[stage], stage, fixtures: playoffs[stage] };
+  if (isPlayoffStage(stage)) return { label: STAGE_LABEL[stage], stage, fixtures: playoffs[stage] };
   const open = rounds.findIndex((round) => !round.every(isPlayed));
   if (open < 0) return null;
   const round = stage === 'groups' ? 'Grupos · rodada' : 'Rodada';
@@ -63,7 +63,7 @@ function finish(edition: Edition) {
 export function advance(edition: Edition): boolean {
   const { stage, rounds, playoffs } = edition;
   if (stage === 'finished') return false;
-  const games = isPlayoff(stage) ? playoffs[stage] : rounds.flat();
+  const games = isPlayoffStage(stage) ? playoffs[stage] : rounds.flat();
   if (!games.every(isPlayed)) return false;
   const isLeague = edition.kind === 'league';
   if (stage === 'final') {

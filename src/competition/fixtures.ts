@@ -11,6 +11,13 @@ export const isPlayed = ({ result }: Fixture): boolean => result !== null;
 export const involves = ({ home, away }: Fixture, abbr: string): boolean =>
   home === abbr || away === abbr;
 
+/** Whom a club of the game plays against. */
+export const opponentIn = ({ home, away }: Fixture, abbr: string): string =>
+  home === abbr ? away : home;
+
+/** All other games belong to a round. */
+export const isPlayoff = ({ round }: Pick<Fixture, 'round'>): boolean => round === undefined;
+
 /** In the order of play. */
 export const allFixtures = ({ rounds, playoffs }: Edition): Fixture[] => [
   ...rounds.flat(),

@@ -20,7 +20,16 @@ export {
 export { applyDevelopment, developSeason } from './career/development.ts';
 export { type CupOptions, cupTables, newCup } from './cup.ts';
 export { advance, type Batch, currentBatch, userFixture } from './edition.ts';
-export { allFixtures, findFixture, involves, isPlayed, loserOf, winnerOf } from './fixtures.ts';
+export {
+  allFixtures,
+  findFixture,
+  involves,
+  isPlayed,
+  isPlayoff,
+  loserOf,
+  opponentIn,
+  winnerOf,
+} from './fixtures.ts';
 export { type GoalKind, goalNote, UNCREDITED } from './goals.ts';
 export { leagueFinalOrder, leagueTable, newLeague } from './league.ts';
 export {
@@ -44,7 +53,7 @@ export type {
   LeagueEdition,
   PlayoffStage,
 } from './records.ts';
-export { type BatchOptions, record, simulateBatch } from './results.ts';
+export { type BatchOptions, isFromArena, record, simulateBatch } from './results.ts';
 export { roundRobin } from './schedule.ts';
 export { type StandingRow, type TableOptions, table } from './standings.ts';
 export { clear, isStored, load, save, storedEdition } from './store.ts';

@@ -6,7 +6,10 @@ import { findFixture, isPlayed } from './fixtures.ts';
 import { type QuickMatchOptions, quickMatch } from './quickMatch.ts';
 import { ratings } from './ratings.ts';
 import type { Edition } from './records.ts';
-import type { MatchResult } from './types.ts';
+import type { ArenaResult, MatchResult } from './types.ts';
+
+/** Only the arena counts what each athlete did. */
+export const isFromArena = (result: MatchResult): result is ArenaResult => 'playerStats' in result;
 
 /** Who took the field. */
 function lineupsOf(result: MatchResult): Pair<string[]> | null {

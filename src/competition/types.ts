@@ -128,5 +128,4 @@ export interface ArenaResult extends Outcome {
   photos?: MatchPhoto[];
 }
 
-/** `playerStats` tells a match in the arena from a simulated one. */
 export type MatchResult = SimulatedResult | ArenaResult;

@@ -1,4 +1,4 @@
-import { type Fixture, loserOf, winnerOf } from '#competition';
+import { type Fixture, isPlayoff, loserOf, winnerOf } from '#competition';
 import { teamMorale } from '../athletes/index.ts';
 import type { CareerState } from '../state/index.ts';
 import type { AmbienceEvent } from './events.ts';
@@ -15,8 +15,7 @@ export function afterResult(c: CareerState, fixture: Fixture): AmbienceEvent[] {
   if (!w || !l || !c.clubs[w] || !c.clubs[l]) return [];
   const events: AmbienceEvent[] = [];
   const classic = isClassic(init(c), w, l);
-  const playoff = fixture.round === undefined;
-  const v = heat(c, w, l, rival.match + (playoff ? rival.playoff : 0));
+  const v = heat(c, w, l, rival.match + (isPlayoff(fixture) ? rival.playoff : 0));
   if (!classic && v >= rival.classic) events.push({ type: 'classico-nasce', a: w, b: l, v });
 
   moveFans(c, w, fans.win + (classic ? rival.fans : 0));

@@ -1,5 +1,11 @@
 import { athletesOf, findClub, type TeamRow } from '#clubs';
-import type { Fixture, MatchResult, RatingTable } from '#competition';
+import {
+  type Fixture,
+  isFromArena,
+  isPlayoff,
+  type MatchResult,
+  type RatingTable,
+} from '#competition';
 import { rnd } from '../base/index.ts';
 import { once } from '../core/once.ts';
 import type { CareerState } from '../state/index.ts';
@@ -75,7 +81,7 @@ export function afterFixture(
   const id = `${c.season}:${c.comp.kind}:${fixture.id}`;
   if (!fixture.result || !once(c, `ath:${id}`)) return null;
   init(c);
-  const arena = result && 'playerStats' in result ? result : null;
+  const arena = result && isFromArena(result) ? result : null;
   const effects: FixtureEffects = { injuries: [], bans: [] };
   for (const side of [0, 1] as const) {
     const club = findClub(c.world, side === 0 ? fixture.home : fixture.away);
@@ -84,7 +90,7 @@ export function afterFixture(
     c.clubs[abbr]!.last = c.date;
     const match = {
       id,
-      regular: fixture.round !== undefined,
+      regular: !isPlayoff(fixture),
       lines: arena ? arenaLines(arena, abbr) : simLines(c, { ...fixture, id }, side, R),
       hurt: arena?.injuries.filter(({ team }) => team === abbr).map(({ name }) => name),
     };

@@ -3,6 +3,7 @@ import {
   currentBatch,
   type Edition,
   type Fixture,
+  opponentIn,
   type PlayoffStage,
   userFixture,
 } from '#competition';
@@ -41,8 +42,11 @@ export function nextUserMatch(
 ): { fixture: Fixture; date: CareerDate; opp: string } | null {
   const fixture = userFixture(career.comp);
   if (!fixture) return null;
-  const opp = fixture.home === career.user ? fixture.away : fixture.home;
-  return { fixture, date: fixtureDate(career, fixture), opp };
+  return {
+    fixture,
+    date: fixtureDate(career, fixture),
+    opp: opponentIn(fixture, career.user),
+  };
 }
 
 /** Contracts are renewed and the pre-season begins. */

@@ -1,4 +1,4 @@
-import { applyDevelopment, currentBatch, type RatingTable, ratings } from '#competition';
+import { applyDevelopment, currentBatch, isPlayoff, type RatingTable, ratings } from '#competition';
 import { meanOfBest } from '../ambience/press.ts';
 import { matchData as prepare } from '../athletes/index.ts';
 import type { CareerState } from '../state/index.ts';
@@ -35,7 +35,7 @@ export const trainedWorld = (c: CareerState): World => apply(structuredClone(c.w
 /** Who may play in the open round and, for simulated matches, in what shape. */
 export function matchData(c: CareerState, kind: 'sim' | 'arena' = 'sim'): World {
   const first = currentBatch(c.comp)?.fixtures[0];
-  return prepare(c, dataOf(c), kind, { playoff: first !== undefined && first.round === undefined });
+  return prepare(c, dataOf(c), kind, { playoff: first !== undefined && isPlayoff(first) });
 }
 
 /** The clubs as they go into a round; results must not change what its games are judged by. */

@@ -1,4 +1,5 @@
 import type { Position } from '#clubs';
+import { isPlayoff } from '#competition';
 import { isClassic, type ScoutTip, scoutPick } from '../ambience/index.ts';
 import { diffDays } from '../base/index.ts';
 import { nextUserMatch } from '../core/calendar.ts';
@@ -42,7 +43,7 @@ function eve(c: CareerState) {
   const { fixture, opp: oppAbbr } = match;
   const { pos = 0, j = 0 } = standing(c, oppAbbr) ?? {};
   const classic = isClassic(c, c.user, oppAbbr);
-  const playoff = fixture.round === undefined;
+  const playoff = isPlayoff(fixture);
   if (!classic && !playoff && !(j > 0 && pos <= 2)) return;
   const leader = pos === 1 ? 'o líder' : 'o vice-líder';
   decide(

@@ -1,4 +1,4 @@
-import { type Fixture, involves, winnerOf } from '#competition';
+import { type Fixture, involves, opponentIn, winnerOf } from '#competition';
 import { once } from '../core/once.ts';
 import { teamName } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
@@ -8,11 +8,10 @@ import type { NewsStory } from './story.ts';
 
 function scored(c: CareerState, fixture: Fixture, abbr: string, nome: string): NewsStory {
   const club = teamName(c, abbr);
-  const opponent = fixture.home === abbr ? fixture.away : fixture.home;
   return {
     kind: 'presidente',
     title: says.title(nome, club),
-    lead: says.lead(teamName(c, opponent)),
+    lead: says.lead(teamName(c, opponentIn(fixture, abbr))),
     clubs: [abbr],
     body: [says.body(nome, club, winnerOf(fixture) === abbr)],
     ph: { k: 'pres', abbr, nome },

@@ -1,4 +1,4 @@
-import { type Fixture, involves, scorers } from '#competition';
+import { type Fixture, involves, isPlayoff, scorers } from '#competition';
 import { fmtDate } from '../base/index.ts';
 import { fixtureDate } from '../core/calendar.ts';
 import { form, teamName } from '../core/readings.ts';
@@ -21,7 +21,7 @@ function appeal(c: CareerState, fixture: Fixture, isClassic: ClassicTest): numbe
     (isClassic(home, away) ? 100 : 0) +
     (20 - position(home) - position(away)) +
     (involves(fixture, c.user) ? 3 : 0) +
-    (fixture.round === undefined ? 50 : 0)
+    (isPlayoff(fixture) ? 50 : 0)
   );
 }
 

@@ -1,4 +1,4 @@
-import { type Fixture, leagueTable, scorers, winnerOf } from '#competition';
+import { type Fixture, isPlayed, isPlayoff, leagueTable, scorers, winnerOf } from '#competition';
 import { teamName } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
 import { faceOrCrest } from './photos.ts';
@@ -16,7 +16,7 @@ export function roundup(
   label: string,
   fixtures: readonly Fixture[],
 ): NewsStory | null {
-  const played = fixtures.filter(({ result, round }) => result && round !== undefined);
+  const played = fixtures.filter((fixture) => isPlayed(fixture) && !isPlayoff(fixture));
   if (played.length < 2) return null;
   const name = (abbr: string) => teamName(c, abbr);
 

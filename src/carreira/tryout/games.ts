@@ -1,5 +1,12 @@
 import { hashText } from '#common';
-import { goalNote, type MatchResult, quickMatch, type RatingTable, ratings } from '#competition';
+import {
+  goalNote,
+  isFromArena,
+  type MatchResult,
+  quickMatch,
+  type RatingTable,
+  ratings,
+} from '#competition';
 import { arenaLines, simLines } from '../athletes/index.ts';
 import { markSeen } from '../market/index.ts';
 import type { CareerState, TryoutGame } from '../state/index.ts';
@@ -15,7 +22,7 @@ function linesOf(
   R: RatingTable | null,
 ): TryoutLine[] {
   const ofTeam = (side: 0 | 1) => {
-    if ('playerStats' in result) return arenaLines(result, side === 0 ? home : away);
+    if (isFromArena(result)) return arenaLines(result, side === 0 ? home : away);
     // An athlete's draws hang on the game's id, which must be none of the League's.
     const game = { id: `TO${c.season}-${id}`, home, away, result };
     return simLines(c, game, side, R ?? ratings(gameData(c, id)!));
@@ -42,7 +49,7 @@ export function apply(
     .map(({ name, team }) => ({ name, team }));
   game.result = { score, winner, shootout, scorers, mvp: enterLines(playedOf(c)!, lines) };
 
-  game.watched = 'playerStats' in result;
+  game.watched = isFromArena(result);
   const names = lines.map(({ nome }) => nome);
   if (game.watched) markSeen(c, names);
   for (const letter of [game.home, game.away]) {

@@ -1,4 +1,4 @@
-import { allFixtures, type Fixture, involves, winnerOf } from '#competition';
+import { allFixtures, type Fixture, involves, isPlayoff, winnerOf } from '#competition';
 import { isClassic } from '../../ambience/index.ts';
 import { ratingsOf } from '../../core/matchRatings.ts';
 import { teamName } from '../../core/readings.ts';
@@ -48,8 +48,7 @@ function askAfterWin(c: CareerState, { fixture, opp, own, theirs }: Played) {
     decide(c, 'streak', { wins, club: teamName(c, user) }, { ...casual, key: id });
     return;
   }
-  const remarkable =
-    isClassic(c, user, opp) || own - theirs >= CLEAR || fixture.round === undefined;
+  const remarkable = isClassic(c, user, opp) || own - theirs >= CLEAR || isPlayoff(fixture);
   if (!remarkable) return;
   const best = ratingsOf(c, fixture).find(([, , club]) => club === user);
   const about = { opp: teamName(c, opp), oppAbbr: opp, mvp: best?.[0] ?? null };

@@ -1,6 +1,7 @@
 import {
   type Batch,
   type Fixture,
+  isFromArena,
   isPlayed,
   loserOf,
   type MatchResult,
@@ -50,7 +51,7 @@ function settleGame(
     judgeCoach(c, winner, RULES.board.win);
     judgeCoach(c, loser, RULES.board.loss);
   }
-  const photos = result && 'photos' in result ? result.photos : [];
+  const photos = result && isFromArena(result) ? result.photos : undefined;
   publish(c, { kind: 'resultado', ...report(c, fixture, label, photos) });
   return fixture.challenger ? [] : afterResult(c, fixture);
 }
@@ -62,7 +63,7 @@ function settleGame(
 export function processBatch(c: CareerState, batch: Batch, day: MatchDay, own?: OwnMatch) {
   const { fixtures, label } = batch;
   expireDecisions(c);
-  const round = fixtures.find((fixture) => fixture.round !== undefined)?.round;
+  const round = fixtures[0]?.round;
   if (round !== undefined && once(c, `rod:${c.season}:${c.comp.kind}:${round}`)) payRound(c, label);
   const events = fixtures.filter(isPlayed).flatMap((fixture) => {
     const result = fixture === own?.fixture ? own.result : undefined;

@@ -2,6 +2,7 @@ import { round } from '#common';
 import {
   type ArenaResult,
   type Fixture,
+  isFromArena,
   isPlayed,
   type MatchResult,
   type ScorerLine,
@@ -73,7 +74,7 @@ export function matchCentre(
 ): MatchCenterRecord {
   const { id, home, away } = fixture;
   const { score, shootout } = fixture.result!;
-  const arena = 'playerStats' in result ? result : null;
+  const arena = isFromArena(result) ? result : null;
   const stats = arena && arenaStats(arena);
   const goals = result.scorers.map(goalOf);
   const ratings = ratingsOf(c, fixture, result.scorers).slice(0, KEPT.ratings);

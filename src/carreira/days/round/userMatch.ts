@@ -7,6 +7,7 @@ import {
   involves,
   isPlayed,
   type MatchResult,
+  opponentIn,
   record,
   winnerOf,
 } from '#competition';
@@ -22,11 +23,10 @@ import { matchCentre } from './matchCentre.ts';
 
 /** The user's match as he sees it. */
 function seenBy({ user }: CareerState, fixture: Fixture): Played {
-  const { home, away, result } = fixture;
-  const atHome = home === user;
-  const [own, theirs] = atHome ? result!.score : (result!.score.toReversed() as [number, number]);
+  const [home, away] = fixture.result!.score;
+  const [own, theirs] = fixture.home === user ? [home, away] : [away, home];
   const won = winnerOf(fixture) === user;
-  return { fixture, won, opp: atHome ? away : home, own, theirs };
+  return { fixture, won, opp: opponentIn(fixture, user), own, theirs };
 }
 
 /**
