@@ -3,7 +3,7 @@ import { athletesOf } from '#clubs';
 import { rivalsOf } from '../ambience/index.ts';
 import { people, register } from '../career.fixture.ts';
 import * as Carreira from '../career.ts';
-import { blundersIn } from '../news/paper.fixture.ts';
+import { blundersIn } from '../news/blunders.fixture.ts';
 import { makePlayer } from '../player.fixture.ts';
 import type { CareerState } from '../state/index.ts';
 

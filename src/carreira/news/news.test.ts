@@ -1,44 +1,37 @@
 import { expect, test } from 'vitest';
 import { findClub } from '#clubs';
-import {
-  careerCloseEdition,
-  type Fixture,
-  type FixtureResult,
-  involves,
-  type MatchPhoto,
-} from '#competition';
+import { type Fixture, type FixtureResult, involves, type MatchPhoto } from '#competition';
 import * as CarreiraAmbiente from '../ambience/index.ts';
 import { makeCareer } from '../career.fixture.ts';
 import { teamName } from '../core/readings.ts';
 import type { TransferDeal } from '../market/index.ts';
-import type { CareerState } from '../state/index.ts';
+import { playUntil } from '../player.fixture.ts';
+import type { CareerState, NewsItem } from '../state/index.ts';
+import { blundersIn } from './blunders.fixture.ts';
 import * as CarreiraNoticias from './index.ts';
-import { blundersIn, playAndPrint } from './paper.fixture.ts';
 import { variety } from './variety.ts';
 
 test('papers of whole seasons are written without blunders, and none prints a story twice', () => {
   const kinds = new Set<string>();
   for (const seed of [1, 2, 3]) {
-    const c = CarreiraAmbiente.init(makeCareer(seed));
-    while (c.season === 1) {
-      const paper = playAndPrint(c);
-      for (const story of paper) {
-        kinds.add(story.kind);
-        expect(blundersIn(story)).toEqual([]);
-        expect([story.title, story.ph && !story.cap]).not.toContain('');
-      }
-      const titles = paper.map(({ title }) => title);
-      expect(new Set(titles).size).toBe(titles.length);
-      if (c.comp.stage !== 'finished') continue;
-      c.fired = false;
-      c.board.patience = 60;
-      careerCloseEdition(c.world, c);
-      c.compStart = '2026-05-18';
-    }
+    // The news keep no more than the latest stories.
+    const stories = new Map<string, NewsItem>();
+    playUntil(({ news, season }) => {
+      for (const story of news) if (!stories.has(story.id)) stories.set(story.id, { ...story });
+      return season > 1;
+    }, seed);
+    const all = [...stories.values()];
+    expect(all.flatMap(blundersIn)).toEqual([]);
+    expect(all.filter(({ title, ph, cap }) => !title || (ph && !cap))).toEqual([]);
+    const headlines = all.map(({ date, title }) => `${date} ${title}`);
+    expect(headlines.filter((one, i) => headlines.indexOf(one) < i)).toEqual([]);
+    for (const { kind } of all) kinds.add(kind);
   }
-  expect([...kinds].sort()).toEqual(
-    ['bastidores', 'lesao', 'presidente', 'previa', 'resultado', 'rodada'].sort(),
-  );
+  expect([...kinds].sort()).toEqual([
+    ...['bastidores', 'boato', 'draft', 'lesao', 'mercado', 'premio', 'presidente', 'previa'],
+    ...['resultado', 'rodada', 'tabela', 'tecnico', 'titulo', 'traco', 'transferencia'],
+    'vestiario',
+  ]);
 });
 
 test('what can be said in many ways is not said the same way twice in a fortnight', () => {
