@@ -1,4 +1,4 @@
-import type { AthleteLocator } from '../athletes/whereabouts.ts';
+import { type AthleteLocator, where } from '../athletes/whereabouts.ts';
 import type { CareerState, MarketNegotiation } from '../state/index.ts';
 import { init } from './records.ts';
 
@@ -9,9 +9,11 @@ const isOpen = ({ status }: MarketNegotiation): boolean => status === 'wait' || 
 
 export const openNegs = (c: CareerState): MarketNegotiation[] => init(c).market.negs.filter(isOpen);
 
-/** The athlete is no longer where the talk found him. */
-export const isGone = ({ from }: MarketNegotiation, w: AthleteLocator | null): boolean =>
-  w === null || w.abbr !== from;
+/** Whom a talk is about; nobody when he is no longer where it found him. */
+export function athleteOf(c: CareerState, n: MarketNegotiation): AthleteLocator | null {
+  const w = where(c, n.nome);
+  return w?.abbr === n.from ? w : null;
+}
 
 /** What every talk begins with; the user is next. */
 export const newTalk = ({ market, date }: CareerState) => ({
@@ -28,6 +30,9 @@ export const newTalk = ({ market, date }: CareerState) => ({
 export function say(c: CareerState, n: MarketNegotiation, who: string, text: string): void {
   n.hist.push({ date: c.date, who, text });
 }
+
+/** Why a talk ends whose athlete is gone. */
+export const GONE = 'Atleta já negociado';
 
 export function end(n: MarketNegotiation, last: string): void {
   n.status = 'dead';

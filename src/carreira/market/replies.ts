@@ -7,14 +7,14 @@ import type { Bid, CareerState, MarketNegotiation, Purchase } from '../state/ind
 import { demandOf, luvasValue, playerValue, wantOf } from './demands.ts';
 import type { MarketEvent } from './events.ts';
 import { hire } from './hire.ts';
-import { end, isGone, say } from './negotiations.ts';
+import { athleteOf, end, GONE, say } from './negotiations.ts';
 import { canSpare } from './places.ts';
 import { askPrice, cashOf, scoreOf } from './prices.ts';
 import { clubValue } from './proposals.ts';
 import { init } from './records.ts';
 import { isDue } from './replyTimes.ts';
 import { RULES } from './rules.ts';
-import { saleOrder } from './selling.ts';
+import { sell } from './selling.ts';
 import { buried } from './standing.ts';
 
 const { clubRounds, answerDays, cap, maxSalary, cpu } = RULES;
@@ -39,11 +39,8 @@ function bidderReplies(c: CareerState, n: Bid, w: AthleteLocator): MarketEvent {
   const counter = n.counter ?? n.fee;
   if (counter <= most) {
     n.fee = counter;
-    const deal = hire(c, saleOrder(c, n, w));
-    if (!deal.ok) return over(n, 'encerrada', deal.error);
-    n.status = 'done';
-    n.last = 'Venda fechada';
-    return { type: 'transfer', deal, neg: n };
+    const deal = sell(c, n, w);
+    return deal.ok ? { type: 'transfer', deal, neg: n } : { type: 'encerrada', neg: n };
   }
   // It may have spent by now what it offered.
   if (n.round >= clubRounds || most < n.fee) return over(n, 'recusa', `${bidder} desistiu`);
@@ -123,8 +120,8 @@ function athleteReplies(c: CareerState, n: Purchase, w: AthleteLocator): MarketE
 }
 
 function reply(c: CareerState, n: MarketNegotiation): MarketEvent {
-  const w = where(c, n.nome);
-  if (!w || isGone(n, w)) return over(n, 'encerrada', 'Atleta já negociado');
+  const w = athleteOf(c, n);
+  if (!w) return over(n, 'encerrada', GONE);
   n.expires = addDays(c.date, answerDays);
   if (n.dir === 'sell') return bidderReplies(c, n, w);
   return n.stage === 'club' ? clubReplies(c, n, w) : athleteReplies(c, n, w);

@@ -1,10 +1,10 @@
-import { type AthleteLocator, where } from '../athletes/whereabouts.ts';
+import type { AthleteLocator } from '../athletes/whereabouts.ts';
 import { fmtMoney, type Refusal, thousands } from '../base/index.ts';
 import type { Bid, CareerState } from '../state/index.ts';
 import type { TransferOrder } from './check.ts';
 import type { TransferDeal } from './events.ts';
 import { hire } from './hire.ts';
-import { end, isGone, negOf, say, turnDown } from './negotiations.ts';
+import { athleteOf, end, GONE, negOf, say, turnDown } from './negotiations.ts';
 import { salaryFor } from './prices.ts';
 import { awaitReply } from './replyTimes.ts';
 import { windowNow } from './windows.ts';
@@ -16,19 +16,15 @@ export const saleOrder = (
   w: AthleteLocator,
 ): TransferOrder => ({ nome, to, fee, swap, salary: salaryFor(c, w) });
 
-function sell(c: CareerState, n: Bid): TransferDeal | Refusal {
-  const w = where(c, n.nome);
-  if (!w || isGone(n, w)) {
-    end(n, 'Atleta já negociado');
-    return { error: n.last };
-  }
-  const deal = hire(c, saleOrder(c, n, w));
-  if (!deal.ok) {
+/** Carries out what a bid has come to, which ends it either way. */
+export function sell(c: CareerState, n: Bid, w: AthleteLocator | null): TransferDeal | Refusal {
+  const deal = w ? hire(c, saleOrder(c, n, w)) : { error: GONE };
+  if (deal.ok) {
+    n.status = 'done';
+    n.last = 'Venda fechada';
+  } else {
     end(n, deal.error);
-    return deal;
   }
-  n.status = 'done';
-  n.last = 'Venda fechada';
   return deal;
 }
 
@@ -42,7 +38,7 @@ export function answerSale(
   const n = negOf(c, id);
   if (n?.dir !== 'sell' || n.status !== 'answer') return { error: 'Proposta encerrada' };
   if (!windowNow(c)) return { error: 'Mercado fechado' };
-  if (act === 'accept') return sell(c, n);
+  if (act === 'accept') return sell(c, n, athleteOf(c, n));
   if (act === 'decline') {
     turnDown(c, n, 'Você recusou');
     return { ok: true };
