@@ -4,6 +4,10 @@ import { athletesOf, type RosterPlayer, type TeamRow } from '#clubs';
 export const isWildcard = ({ category, isThirteenth }: RosterPlayer): boolean =>
   category === 'WILDCARD' && !isThirteenth;
 
+/** Came from the draft and has no contract; a thirteenth man is neither. */
+export const isDrafted = ({ category, isThirteenth }: RosterPlayer): boolean =>
+  category === 'DRAFT' && !isThirteenth;
+
 export const wildcardsOf = (club: TeamRow): RosterPlayer[] =>
   athletesOf(club)
     .map(({ athlete }) => athlete)

@@ -7,6 +7,7 @@ import {
   type TeamRow,
 } from '#clubs';
 import { leaveClub } from '../athletes/leaveClub.ts';
+import { isDrafted } from '../athletes/wildcards.ts';
 import type { CareerState } from '../state/index.ts';
 import { RULES } from './rules.ts';
 
@@ -21,7 +22,7 @@ export const DRAFTED: Partial<RosterPlayer> = {
 /** A club's athletes from the draft; its thirteenth man isn't one. */
 export const draftsOf = (club: TeamRow): { p: RosterPlayer; pos: Position }[] =>
   athletesOf(club)
-    .filter(({ athlete }) => athlete.category !== 'WILDCARD' && !athlete.isThirteenth)
+    .filter(({ athlete }) => isDrafted(athlete))
     .map(({ athlete, pos }) => ({ p: athlete, pos }));
 
 /** How many athletes a club may still draft. */

@@ -1,6 +1,7 @@
 import { athletesOf, type TeamRow } from '#clubs';
 import { salaryPerPlace } from '../athletes/contracts.ts';
 import { type AthleteLocator, locateFree } from '../athletes/whereabouts.ts';
+import { isDrafted } from '../athletes/wildcards.ts';
 import type { CareerState } from '../state/index.ts';
 import { leastDemand } from './demands.ts';
 import type { MarketEvent } from './events.ts';
@@ -17,7 +18,7 @@ const best = (c: CareerState, among: readonly AthleteLocator[]): AthleteLocator 
 function promote(c: CareerState, club: TeamRow): MarketEvent | null {
   const { abbr } = club;
   const draftees = athletesOf(club)
-    .filter(({ athlete }) => athlete.category === 'DRAFT' && !athlete.isThirteenth)
+    .filter(({ athlete }) => isDrafted(athlete))
     .map(({ athlete, pos }) => ({ p: athlete, pos, abbr }));
   const w = best(c, draftees);
   if (!w) return null;
