@@ -1,7 +1,14 @@
 export { inNativeShell, isPhone, isTouchDevice, markDevice } from './device.ts';
 export { attempt, find, type ModuleName, type Modules, publish } from './modules.ts';
 export { clamp, round } from './numbers.ts';
-export { draw, generator, hashText, type RandomSource, randomSource } from './random.ts';
+export {
+  draw,
+  generator,
+  hashText,
+  pickWeighted,
+  type RandomSource,
+  randomSource,
+} from './random.ts';
 export * as StableMath from './stableMath.ts';
 export { store, type TextStore, textStore } from './store.ts';
 export { compareTexts, counted, plainLetters, slug } from './text.ts';

@@ -34,6 +34,22 @@ export function draw(source: RandomSource): number {
   return ((t ^ (t >>> 14)) >>> 0) / 4294967296;
 }
 
+/** Picks one of a list by a draw in [0, 1): the more weight, the likelier. */
+export function pickWeighted<One>(
+  list: readonly One[],
+  draw: number,
+  weightOf: (one: One) => number,
+): One | undefined {
+  const weights = list.map(weightOf);
+  let left = draw * weights.reduce((total, weight) => total + weight, 0);
+  const picked = list.find((_, i) => {
+    left -= weights[i]!;
+    return left <= 0;
+  });
+  // Rounding may leave a rest.
+  return picked ?? list.at(-1);
+}
+
 /** The sequence of a seed as a function. */
 export function generator(seed: number): () => number {
   const source = randomSource(seed);

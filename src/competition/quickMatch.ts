@@ -1,5 +1,5 @@
 import { findClub, type President, type Register } from '#clubs';
-import { clamp, hashText, StableMath } from '#common';
+import { clamp, hashText, pickWeighted, StableMath } from '#common';
 import { other, type Pair, type Side } from '#engine';
 import { type LineupEntry, lineup, type PlannedLineup, strength } from './lineup.ts';
 import { rng } from './random.ts';
@@ -55,20 +55,13 @@ function scores({ squads, random }: Match, side: Side, intensity: number): boole
   return random() < 1 - StableMath.exp(-squads[side].rate * intensity);
 }
 
-function pickScorer(athletes: readonly LineupEntry[], draw: number): LineupEntry {
-  const weights = athletes.map(({ pos, rating }) => SCORER_WEIGHT[pos] * (0.5 + rating));
-  let left = draw * weights.reduce((total, weight) => total + weight, 0);
-  const scorer = athletes.find((_, i) => {
-    left -= weights[i]!;
-    return left <= 0;
-  });
-  return scorer ?? athletes.at(-1)!;
-}
+const scorerWeight = ({ pos, rating }: LineupEntry): number => SCORER_WEIGHT[pos] * (0.5 + rating);
 
 function addGoal(match: Match, side: Side, goal: Pick<ScorerLine, 'points' | 'minute' | 'how'>) {
   const { abbr, athletes } = match.squads[side];
+  const { nome: name } = pickWeighted(athletes, match.random(), scorerWeight)!;
   match.score[side] += goal.points;
-  match.scorers.push({ team: abbr, name: pickScorer(athletes, match.random()).nome, ...goal });
+  match.scorers.push({ team: abbr, name, ...goal });
 }
 
 function presidentScores({ squads, random }: Match, side: Side, president: President): boolean {

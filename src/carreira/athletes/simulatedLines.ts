@@ -1,5 +1,5 @@
 import { athleteKey, type Position } from '#clubs';
-import { clamp, round } from '#common';
+import { clamp, pickWeighted, round } from '#common';
 import { type Fixture, type FixtureResult, goalNote, type RatingTable } from '#competition';
 import type { Side } from '#engine';
 import { rnd } from '../base/index.ts';
@@ -36,14 +36,7 @@ function skillIn(c: CareerState, abbr: string, nome: string, { players }: Rating
   return rated?.rating ?? (playerIn(c, abbr, nome)?.p.pontuacao ?? 10) / 20;
 }
 
-function drawAssistant(lines: readonly SimulatedLine[], draw: number): SimulatedLine | undefined {
-  const weights = lines.map(({ pos, r }) => ASSIST_WEIGHT[pos] * (0.5 + r));
-  let left = draw * weights.reduce((total, weight) => total + weight, 0);
-  return lines.find((_, i) => {
-    left -= weights[i]!;
-    return left <= 0;
-  });
-}
+const assistWeight = ({ pos, r }: SimulatedLine): number => ASSIST_WEIGHT[pos] * (0.5 + r);
 
 /** What a keeper did against so many goals that his side let in. */
 function drawSaves(r: number, against: number, h: (key: string) => number) {
@@ -97,7 +90,7 @@ export function simLines(
     if (scorer) scorer.st.gols++;
     if (rnd(c, id, abbr, 'ast', k) >= ASSISTED) continue;
     const others = lines.filter((line) => line !== scorer);
-    const assistant = drawAssistant(others, rnd(c, id, abbr, 'astp', k));
+    const assistant = pickWeighted(others, rnd(c, id, abbr, 'astp', k), assistWeight);
     if (assistant) assistant.st.assistencias++;
   }
 
