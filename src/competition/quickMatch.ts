@@ -1,6 +1,6 @@
 import { findClub, type President, type Register } from '#clubs';
 import { clamp, hashText, pickWeighted, StableMath } from '#common';
-import { other, type Pair, type Side } from '#engine';
+import { other, type Pair, PHASE_BOUNDARIES, type Side } from '#engine';
 import { type LineupEntry, lineup, type PlannedLineup, strength } from './lineup.ts';
 import { rng } from './random.ts';
 import { type RatingTable, ratings } from './ratings.ts';
@@ -17,9 +17,14 @@ export interface QuickMatchOptions {
   lineups?: Readonly<Record<string, PlannedLineup>>;
 }
 
-const MINUTES = 36;
-/** Minute of the goals in the match-ball stage. */
-const MATCHBALL = MINUTES;
+/** Minutes at which the phases change. */
+const DOUBLE = PHASE_BOUNDARIES.DOUBLE / 60;
+const INTERVAL = PHASE_BOUNDARIES.INTERVAL / 60;
+const RESTORE = PHASE_BOUNDARIES.RESTORE / 60;
+const END = PHASE_BOUNDARIES.END / 60;
+/** The first minute of seven against seven. */
+const COMPLETE = 5;
+
 const MATCHBALL_CYCLES = 60;
 /** Athletes a side in the stages of a match-ball cycle. */
 const MATCHBALL_SIZES = [5, 4, 3, 1, 2] as const;
@@ -29,8 +34,10 @@ const FORMAT_INTENSITY = { 1: 2.3, 2: 2.9, 3: 1.75, 4: 1.5, 5: 1.25 } as const;
 type Size = keyof typeof FORMAT_INTENSITY;
 const DIE = [1, 2, 3, 1, 2, 3] as const;
 
-/** Minutes 5 to 16 and 23 to 35. */
-const PRESIDENT_MINUTES = Array.from({ length: 25 }, (_, i) => (i < 12 ? 5 + i : 11 + i));
+/** Those of plain football, seven against seven. */
+const PRESIDENT_MINUTES = Array.from({ length: END }, (_, minute) => minute).filter(
+  (minute) => minute >= COMPLETE && (minute < DOUBLE || minute >= RESTORE),
+);
 
 const SCORER_WEIGHT = { GOL: 0.05, ZAG: 0.6, MEI: 1.6, ATA: 3 };
 
@@ -88,12 +95,14 @@ const even = (intensity: number): Pair<number> => [intensity, intensity];
 
 /** What a minute's goals count, and how likely each side makes one. */
 function minuteRules(minute: number, score: Pair<number>, die: Size) {
-  if (minute < 5) return { points: 1, intensity: even(FORMAT_INTENSITY[(minute + 1) as Size]) };
-  if (minute >= 17 && minute < 20) {
+  if (minute < COMPLETE)
+    return { points: 1, intensity: even(FORMAT_INTENSITY[(minute + 1) as Size]) };
+  if (minute >= DOUBLE && minute < INTERVAL) {
     const lead = score[0] - score[1];
     return { points: 2, intensity: [lead <= -2 ? 1.6 : 0.6, lead >= 2 ? 1.6 : 0.6] as const };
   }
-  if (minute >= 20 && minute < 23) return { points: 1, intensity: even(FORMAT_INTENSITY[die]) };
+  if (minute >= INTERVAL && minute < RESTORE)
+    return { points: 1, intensity: even(FORMAT_INTENSITY[die]) };
   return { points: 1, intensity: even(1) };
 }
 
@@ -102,7 +111,7 @@ function playMinutes(match: Match) {
   const presidentMinute = PRESIDENT_MINUTES[Math.floor(random() * PRESIDENT_MINUTES.length)];
   const first: Side = random() < 0.5 ? 0 : 1;
   const die = DIE[Math.floor(random() * DIE.length)]!;
-  for (let minute = 0; minute < MINUTES; minute++) {
+  for (let minute = 0; minute < END; minute++) {
     if (minute === presidentMinute) {
       presidentPenalty(match, first, minute);
       presidentPenalty(match, other(first), minute);
@@ -124,7 +133,7 @@ function playMatchball(match: Match) {
     const size = MATCHBALL_SIZES[stage % MATCHBALL_SIZES.length]!;
     for (const side of [leader, other(leader)]) {
       if (!scores(match, side, FORMAT_INTENSITY[size])) continue;
-      addGoal(match, side, { points: 1, minute: MATCHBALL, how: 'matchball' });
+      addGoal(match, side, { points: 1, minute: END, how: 'matchball' });
       if (score[side] === target) return;
     }
   }
@@ -174,7 +183,7 @@ export function quickMatch(
     const { abbr } = club;
     // Nobody to play means nobody to score, the president included.
     if (athletes.length === 0) return { abbr, athletes, presidents: [], rate: 0 };
-    const rate = (attack + sides[other(side)].concede) / 2 / MINUTES;
+    const rate = (attack + sides[other(side)].concede) / 2 / END;
     return { abbr, athletes, presidents: club.presidents, rate };
   };
   return playMatch([squad(0), squad(1)], rng(options.seed ?? hashText(home + away)));

@@ -1,4 +1,5 @@
 import type { Position } from '#clubs';
+import { PHASE_BOUNDARIES } from '#engine';
 import { CONFIG } from '../core/config.ts';
 import type { InjuryGrade } from '../state/index.ts';
 
@@ -31,7 +32,7 @@ export const RULES = {
     /** How much the strongest body takes off. */
     physical: 0.22,
     returnDays: 7,
-    matchSeconds: 2160,
+    matchSeconds: PHASE_BOUNDARIES.END,
     /** Until exhausted at full condition; no condition adds `fatigueCond` to the pace. */
     fatigueSeconds: 2600,
     fatigueCond: 0.75,

@@ -1,7 +1,7 @@
 import { athleteKey, type Position } from '#clubs';
 import { clamp, pickWeighted, round } from '#common';
 import { type Fixture, type FixtureResult, goalNote, type RatingTable } from '#competition';
-import type { Side } from '#engine';
+import { PHASE_BOUNDARIES, type Side } from '#engine';
 import { rnd } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
 import { type MatchCounters, type MatchLine, noCounters } from './matchLines.ts';
@@ -18,7 +18,7 @@ export interface SimulatedGame extends Pick<Fixture, 'id' | 'home' | 'away'> {
 
 /* All figures here make a season look as it does in the arena; `npm run lines` compares them. */
 
-const MINUTES = 36;
+const MINUTES = PHASE_BOUNDARIES.END / 60;
 /** Share of the goals that somebody prepared, and how likely it was one of each position. */
 const ASSISTED = 0.5;
 const ASSIST_WEIGHT: Record<Position, number> = { GOL: 0.2, ZAG: 1.2, MEI: 3, ATA: 2 };

@@ -1,4 +1,5 @@
 import type { MatchPhoto, PlayoffStage } from '#competition';
+import { PHASE_BOUNDARIES } from '#engine';
 import { counted, decimal } from '../../base/index.ts';
 import { inRound } from '../../core/roundTexts.ts';
 import type { Place } from '../places.ts';
@@ -82,7 +83,7 @@ export const best = (nome: string, club: string, nota: number): string =>
   `Melhor em campo: ${nome}, do ${club}, com nota ${decimal(nota)}.`;
 
 /** Of regular time. */
-const LAST_MINUTE = 36;
+const LAST_MINUTE = PHASE_BOUNDARIES.END / 60;
 
 export function goalPhoto({ scorer, how, clock }: MatchPhoto, club: string): string {
   const minute = Math.min(LAST_MINUTE, Math.floor(clock / 60) + 1);
