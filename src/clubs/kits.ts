@@ -1,3 +1,5 @@
+import { keysOf } from '#common';
+
 /** What the clubs wear. */
 
 export type KitPattern =
@@ -245,7 +247,7 @@ function kitSetOf(uniform: UniformDescriptor, abbr: string, variant: KitVariant)
 function reversed({ pattern, ...colours }: UniformDescriptor): UniformDescriptor {
   const { base, accent } = colours;
   const made = { pattern, ...colours };
-  for (const part of Object.keys(colours) as (keyof typeof colours)[]) {
+  for (const part of keysOf(colours)) {
     if (colours[part] === base) made[part] = accent;
     else if (colours[part] === accent) made[part] = base;
   }

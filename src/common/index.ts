@@ -1,4 +1,5 @@
 export { inNativeShell, isPhone, isTouchDevice, markDevice } from './device.ts';
+export { entriesOf, keysOf } from './keys.ts';
 export { attempt, find, type ModuleName, type Modules, publish } from './modules.ts';
 export { clamp, round } from './numbers.ts';
 export {

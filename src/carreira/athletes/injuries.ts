@@ -1,4 +1,4 @@
-import { clamp, StableMath } from '#common';
+import { clamp, entriesOf, StableMath } from '#common';
 import { addDays, rnd } from '../base/index.ts';
 import type { AthleteCareer, CareerDate, CareerState, InjuryGrade } from '../state/index.ts';
 import { isReturning } from './availability.ts';
@@ -48,8 +48,8 @@ export function injuryChance(
 
 function drawGrade(draw: number): InjuryGrade {
   let left = draw;
-  for (const [grade, { chance }] of Object.entries(injury.grades)) {
-    if (left < chance) return grade as InjuryGrade;
+  for (const [grade, { chance }] of entriesOf(injury.grades)) {
+    if (left < chance) return grade;
     left -= chance;
   }
   return 'leve';

@@ -1,5 +1,5 @@
 import type { Position } from '#clubs';
-import { clamp } from '#common';
+import { clamp, keysOf } from '#common';
 import type { ArenaResult } from '#competition';
 import { NimbraEngine } from '#engine';
 
@@ -19,8 +19,7 @@ const NOTHING = {
   passesCertos: 0,
 };
 export type MatchCounters = typeof NOTHING;
-type Counter = keyof MatchCounters;
-const COUNTERS = Object.keys(NOTHING) as Counter[];
+const COUNTERS = keysOf(NOTHING);
 
 export const noCounters = (): MatchCounters => ({ ...NOTHING });
 

@@ -1,5 +1,5 @@
 import { athletesOf, type Position } from '#clubs';
-import { round } from '#common';
+import { entriesOf, round } from '#common';
 import { dict } from '../base/index.ts';
 import type { AthleteCareer, CareerState, CareerTotals } from '../state/index.ts';
 import { refreshMorale, repairEntries } from './morale.ts';
@@ -66,7 +66,7 @@ export function init(c: CareerState): CareerState {
       record.pos = pos;
     }
   }
-  const none = Object.entries(noTotals()) as [keyof CareerTotals, number][];
+  const none = entriesOf(noTotals());
   for (const { s, tot } of Object.values(c.ath)) {
     for (const [field, zero] of none) {
       s[field] ??= zero;

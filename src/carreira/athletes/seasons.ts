@@ -1,5 +1,5 @@
 import { athleteKey } from '#clubs';
-import { round } from '#common';
+import { keysOf, round } from '#common';
 import { decimal } from '../base/index.ts';
 import type { AthleteCareer, CareerState } from '../state/index.ts';
 import { countDown } from './contracts.ts';
@@ -35,7 +35,7 @@ export function closeEdition(c: CareerState): NewTrait[] {
   for (const [nome, record] of Object.entries(c.ath)) {
     const { club, traits, th13 } = record;
     if (club === null) continue;
-    for (const id of Object.keys(TRAITS) as TraitId[]) {
+    for (const id of keysOf(TRAITS)) {
       const why = !traits.some((trait) => trait.id === id) && EARNED[id](record);
       if (!why) continue;
       traits.push({ id, season: c.season, why });

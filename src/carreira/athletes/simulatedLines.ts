@@ -1,5 +1,5 @@
 import { athleteKey, type Position } from '#clubs';
-import { clamp, pickWeighted, round } from '#common';
+import { clamp, entriesOf, pickWeighted, round } from '#common';
 import { type Fixture, type FixtureResult, goalNote, type RatingTable } from '#competition';
 import { PHASE_BOUNDARIES, type Side } from '#engine';
 import { rnd } from '../base/index.ts';
@@ -51,8 +51,8 @@ function drawSaves(r: number, against: number, h: (key: string) => number) {
 /** What an outfielder did besides goals and assists. */
 function drawWork(pos: Outfield, r: number, h: (key: string) => number) {
   const work: Partial<MatchCounters> = {};
-  for (const [counter, [anybody, skill]] of Object.entries(MOST[pos])) {
-    work[counter as keyof MatchCounters] = Math.floor(h(counter) * (anybody + skill * r));
+  for (const [counter, [anybody, skill]] of entriesOf(MOST[pos])) {
+    work[counter] = Math.floor(h(counter) * (anybody + skill * r));
   }
   return work;
 }

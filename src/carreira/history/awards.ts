@@ -1,5 +1,5 @@
 import { byPosition, POSITIONS } from '#clubs';
-import { compareTexts, round } from '#common';
+import { compareTexts, keysOf, round } from '#common';
 import { playerOf } from '../athletes/index.ts';
 import { ownMorale } from '../athletes/morale.ts';
 import { meanOf } from '../athletes/records.ts';
@@ -117,7 +117,7 @@ export function awards(c: CareerState, season: number): SeasonAwards | null {
   if (c.awards.some((given) => given.season === season)) return null;
   const { pool, min } = candidatesOf(c);
   if (pool.length === 0) return null;
-  const list = (Object.keys(AWARDS) as AwardId[]).flatMap((id) => {
+  const list = keysOf(AWARDS).flatMap((id) => {
     const [winner] = ranked(RULEBOOK[id], pool);
     if (!winner) return [];
     const { nome, club, pos } = winner;

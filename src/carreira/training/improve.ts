@@ -1,5 +1,5 @@
 import { type AttributeField, athleteKey } from '#clubs';
-import { clamp, round } from '#common';
+import { clamp, entriesOf, round } from '#common';
 import { dayNumber } from '../base/index.ts';
 import type { CareerDate, CareerState, FocusId } from '../state/index.ts';
 import { addGain, fieldsOf, notaOf, roomFor } from './gainLimits.ts';
@@ -12,7 +12,7 @@ const { escala, tetoSuave, individual } = RULES;
 function mix(...foci: [shares: Shares, weight: number][]): Shares {
   const mixed: Partial<Record<AttributeField, number>> = {};
   for (const [shares, weight] of foci) {
-    for (const [field, share] of Object.entries(shares) as [AttributeField, number][]) {
+    for (const [field, share] of entriesOf(shares)) {
       mixed[field] = (mixed[field] ?? 0) + share * weight;
     }
   }
@@ -43,8 +43,7 @@ export function improve(
   const { nome, atributos } = athlete;
   const today = dayNumber(date);
   const developed = c.dev[athleteKey(abbr, nome)] ?? 0;
-  const shares = Object.entries(sharesOf(c, focus, trainee)) as [AttributeField, number][];
-  for (const [field, share] of shares) {
+  for (const [field, share] of entriesOf(sharesOf(c, focus, trainee))) {
     const attribute = atributos[field];
     if (attribute === undefined || !fieldsOf(pos).includes(field)) continue;
     const trained = c.trn.att[nome]?.[field] ?? 0;

@@ -1,5 +1,5 @@
-import { type AttributeField, athletesOf, clubsOf, type Register } from '#clubs';
-import { clamp, round } from '#common';
+import { athletesOf, clubsOf, type Register } from '#clubs';
+import { clamp, entriesOf, round } from '#common';
 import type { CareerState } from '../state/index.ts';
 
 const grown = (grade: number, gain: number): number => round(clamp(grade + gain, 1, 20), 2);
@@ -14,7 +14,7 @@ export function apply<R extends Register>(register: R, { trn }: Pick<CareerState
     const { nome, atributos } = athlete;
     const gains = trn.att[nome];
     if (!gains) continue;
-    for (const [field, gain] of Object.entries(gains) as [AttributeField, number][]) {
+    for (const [field, gain] of entriesOf(gains)) {
       const grade = atributos[field];
       if (grade !== undefined) atributos[field] = grown(grade, gain);
     }

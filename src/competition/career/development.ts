@@ -1,5 +1,5 @@
 import { athleteKey, athletesOf, clubsOf, type Register, type TeamRow } from '#clubs';
-import { clamp, hashText, round } from '#common';
+import { clamp, hashText, keysOf, round } from '#common';
 import { lineup } from '../lineup.ts';
 import { ratings } from '../ratings.ts';
 import type { Campaign, DevelopmentLine } from './campaign.ts';
@@ -20,7 +20,7 @@ export function applyDevelopment(
       if (!gain) continue;
       const grown = (grade: number) => round(clamp(grade + gain, 1, 20), 2);
       const { atributos, pontuacao } = athlete;
-      for (const field of Object.keys(atributos) as (keyof typeof atributos)[]) {
+      for (const field of keysOf(atributos)) {
         atributos[field] = grown(atributos[field]!);
       }
       if (pontuacao !== undefined) athlete.pontuacao = grown(pontuacao);

@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { POSITIONS } from '#clubs';
+import { keysOf } from '#common';
 import type { CareerDate } from '../../state/index.ts';
 
 type Shape<Part> = v.GenericSchema<unknown, Part>;
@@ -30,7 +31,7 @@ export const dayOrNone = v.nullable(day);
 
 /** A key of a table that has them all. */
 export const keyOf = <Key extends string>(table: Readonly<Record<Key, unknown>>) =>
-  v.picklist(Object.keys(table) as Key[]);
+  v.picklist(keysOf(table));
 export const position = v.picklist(POSITIONS);
 export const perPosition = <Part extends v.GenericSchema>(part: Part) =>
   v.object({ GOL: part, ZAG: part, MEI: part, ATA: part });
