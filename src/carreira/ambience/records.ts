@@ -1,10 +1,7 @@
-import { dict } from '../base/index.ts';
+import { dict, isMap } from '../base/index.ts';
 import type { AmbienceState, CareerState } from '../state/index.ts';
 import { pickCaptain } from './captain.ts';
 import { RULES } from './rules.ts';
-
-const isMap = (value: unknown): boolean =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Gives a career the ambience that it lacks, and its clubs fans and a captain. */
 export function init(c: CareerState): CareerState {

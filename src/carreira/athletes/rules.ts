@@ -3,6 +3,9 @@ import { PHASE_BOUNDARIES } from '#engine';
 import { CONFIG } from '../core/config.ts';
 import type { InjuryGrade } from '../state/index.ts';
 
+/** From `strong` on, and up to `weak`, a bond with the coach counts as such. */
+const BONDS = { strong: 70, weak: 25 } as const;
+
 export const RULES = {
   cond: {
     min: 20,
@@ -62,7 +65,7 @@ export const RULES = {
     /** Share of skill for 60 points. */
     skill: 0.04,
   },
-  bond: { start: 40, match: 2, goal: 3, bench: -1, strong: 70, weak: 25 },
+  bond: { start: 40, match: 2, goal: 3, bench: -1, ...BONDS },
   talkWaitDays: 21,
   /** Games of an edition that a thirteenth man may play, and how many of its playoffs. */
   thirteenth: { reg: 4, po: 1 },
@@ -93,10 +96,9 @@ export const RULES = {
     MEI: [7.8, 0.61],
     ATA: [8.5, 0.7],
   } satisfies Record<Position, readonly [number, number]>,
-  /** Morale that a word before the match brings; bonds from `strong` and up to `weak` add to it. */
+  /** Morale that a word before the match brings; strong and weak bonds add to it. */
   pretalk: {
-    strong: 70,
-    weak: 25,
+    ...BONDS,
     semMedo: { base: 3, forte: 2, fraco: -1 },
     pressionar: { base: 0, forte: 3, fraco: -4 },
     estrela: { base: -1, forte: 1, fraco: -2, escolhido: 6 },

@@ -5,6 +5,10 @@
 export const dict = <Value>(entries: Readonly<Record<string, Value>> = {}): Record<string, Value> =>
   Object.assign(Object.create(null), entries);
 
+/** A record, and neither a list nor a single value. */
+export const isMap = (content: unknown): content is Record<string, unknown> =>
+  typeof content === 'object' && content !== null && !Array.isArray(content);
+
 /** Takes the prototype from every record of a tree that came from a text, and answers the tree. */
 export function withoutPrototypes<Tree>(tree: Tree): Tree {
   if (typeof tree !== 'object' || tree === null) return tree;

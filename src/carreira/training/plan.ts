@@ -1,8 +1,8 @@
+import type { Refusal } from '../base/index.ts';
 import type { CareerState, Duration, Intensity, TrainingSession } from '../state/index.ts';
 import { DUR, INT, isFocus, RULES } from './rules.ts';
 
 type Slots = (TrainingSession | null)[];
-type Refusal = { ok?: undefined; error: string };
 
 const UNKNOWN: Refusal = { error: 'Sessão desconhecida' };
 

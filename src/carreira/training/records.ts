@@ -1,10 +1,7 @@
-import { dict } from '../base/index.ts';
+import { dict, isMap } from '../base/index.ts';
 import type { CareerState, TrainingState } from '../state/index.ts';
 
 const MAPS = ['att', 'nota', 'led', 'feito', 'ind', 'load', 'plan'] as const;
-
-const isMap = (value: unknown): boolean =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Gives a career the training records that it lacks. */
 export function init(c: CareerState): CareerState {

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { POSITIONS } from '#clubs';
 import { keysOf } from '#common';
+import { isMap } from '../../base/index.ts';
 import type { CareerDate } from '../../state/index.ts';
 
 type Shape<Part> = v.GenericSchema<unknown, Part>;
@@ -36,11 +37,8 @@ export const position = v.picklist(POSITIONS);
 export const perPosition = <Part extends v.GenericSchema>(part: Part) =>
   v.object({ GOL: part, ZAG: part, MEI: part, ATA: part });
 
-type Map = Record<string, unknown>;
-const isMap = (content: unknown): content is Map =>
-  typeof content === 'object' && content !== null && !Array.isArray(content);
 export const mapOf = <Part extends v.GenericSchema>(part: Part) =>
-  v.pipe(v.custom<Map>(isMap), v.record(text, part));
+  v.pipe(v.custom<Record<string, unknown>>(isMap), v.record(text, part));
 
 /** By far the most common part; checking each entry by a schema would double the time to open a career. */
 export const numbers = v.custom<Record<string, number>>(
