@@ -1,7 +1,8 @@
-import { athletesOf, findClub, type Position, type TeamRow } from '#clubs';
+import { athletesOf, type Position, type TeamRow } from '#clubs';
 import { available, score } from '../athletes/index.ts';
 import { ownMorale } from '../athletes/morale.ts';
 import { waitLeft } from '../base/index.ts';
+import { clubOf } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
 import { init } from './records.ts';
 import { RULES } from './rules.ts';
@@ -34,9 +35,8 @@ function goodEnough(c: CareerState, club: TeamRow): BenchedAthlete[] {
 
 /** Who of the user's athletes wants to play more; he says so once, and then not for a while. */
 export function minutesComplaints(c: CareerState): BenchedAthlete[] {
-  const club = findClub(init(c).world, c.user);
-  const { minutes } = c.amb;
-  const complaints = (club ? goodEnough(c, club) : []).filter(
+  const { minutes } = init(c).amb;
+  const complaints = goodEnough(c, clubOf(c, c.user)).filter(
     ({ nome, jogos }) =>
       jogos >= games && !c.market.promises[nome] && waitLeft(minutes[nome], wait, c.date) === 0,
   );

@@ -1,7 +1,8 @@
-import { findClub, POSITIONS, type Position } from '#clubs';
+import { POSITIONS, type Position } from '#clubs';
 import { compareTexts } from '#common';
 import { score } from '../athletes/index.ts';
 import { waitLeft } from '../base/index.ts';
+import { clubOf } from '../core/readings.ts';
 import { board } from '../market/index.ts';
 import type { CareerState } from '../state/index.ts';
 import { init } from './records.ts';
@@ -23,11 +24,10 @@ export interface ScoutTip {
 }
 
 /** Where a club is weakest, and how good it is there. */
-function weakest(c: CareerState, abbr: string): { pos: Position; mean: number } | null {
-  const club = findClub(c.world, abbr);
-  if (!club) return null;
+function weakest(c: CareerState, abbr: string): { pos: Position; mean: number } {
+  const { roster } = clubOf(c, abbr);
   const means = POSITIONS.map((pos) => {
-    const squad = club.roster[pos];
+    const squad = roster[pos];
     const sum = squad.reduce((total, player) => total + score(c, abbr, player), 0);
     return { pos, mean: sum / Math.max(1, squad.length) };
   });
@@ -37,7 +37,7 @@ function weakest(c: CareerState, abbr: string): { pos: Position; mean: number } 
 /** Now and then the scout has somebody for the weakest position: not the best, but a good one. */
 export function scoutPick(c: CareerState): ScoutTip | null {
   const gap = weakest(init(c), c.user);
-  if (!gap || waitLeft(c.amb.scout, RULES.scout.every, c.date) > 0) return null;
+  if (waitLeft(c.amb.scout, RULES.scout.every, c.date) > 0) return null;
   c.amb.scout = c.date;
   const candidates = board(c)
     .filter(({ pos, known, scout, neg }) => pos === gap.pos && !known && !scout && !neg)

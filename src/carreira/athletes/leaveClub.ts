@@ -1,4 +1,5 @@
-import { findClub, type Position, type RosterPlayer } from '#clubs';
+import type { Position, RosterPlayer } from '#clubs';
+import { clubOf } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
 import { playerIn } from './whereabouts.ts';
 
@@ -11,7 +12,7 @@ export function leaveClub(
   const found = playerIn(c, abbr, nome);
   if (!found) return null;
   const { p, pos } = found;
-  const { roster } = findClub(c.world, abbr)!;
+  const { roster } = clubOf(c, abbr);
   roster[pos] = roster[pos].filter((athlete) => athlete !== p);
   const record = c.ath[nome];
   if (record) {

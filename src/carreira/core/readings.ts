@@ -1,6 +1,10 @@
-import { findClub } from '#clubs';
+import { findClub, type TeamRow } from '#clubs';
 import { allFixtures, cupTables, involves, leagueTable, type StandingRow } from '#competition';
 import type { CareerState, LedgerKind } from '../state/index.ts';
+
+/** One of the career's clubs, which are the same ten from its first day to its last. */
+export const clubOf = ({ world }: Pick<CareerState, 'world'>, abbr: string): TeamRow =>
+  findClub(world, abbr)!;
 
 export const teamName = ({ world }: CareerState, abbr: string): string =>
   findClub(world, abbr)?.name ?? abbr;

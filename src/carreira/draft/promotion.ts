@@ -1,9 +1,10 @@
-import { findClub, type RosterPlayer } from '#clubs';
+import type { RosterPlayer } from '#clubs';
 import { clamp } from '#common';
 import { askSalary, score } from '../athletes/index.ts';
 import { joinClub } from '../athletes/joinClub.ts';
 import { careerMean } from '../athletes/worth.ts';
 import { type Refusal, rnd } from '../base/index.ts';
+import { clubOf } from '../core/readings.ts';
 import { RULES as MARKET, vacancy, windowNow } from '../market/index.ts';
 import type { CareerState } from '../state/index.ts';
 import { RULES } from './rules.ts';
@@ -24,12 +25,12 @@ export function promote(
   nome: string,
   seasons?: number,
 ): { ok: true; nome: string; seasons: number } | Refusal {
-  const { user, world, draft, date } = c;
+  const { user, draft, date } = c;
   const entry = draft.pool[nome];
   if (!entry) return { error: 'Atleta fora do pool' };
   const { player, pos, from } = entry;
   if (!windowNow(c)) return { error: 'Mercado fechado' };
-  if (vacancy(findClub(world, user)!) === 0) return { error: 'Sem vaga de wildcard' };
+  if (vacancy(clubOf(c, user)) === 0) return { error: 'Sem vaga de wildcard' };
   if (!hasRoomFor(c, user, pos)) return { error: 'Já tem dois goleiros' };
   if (!wantsWildcard(c, nome, player) && rnd(c, 'promo', nome, date) < refuse) {
     return { error: `${nome} recusou ser wildcard agora` };

@@ -1,6 +1,7 @@
 import { athletesOf, findClub } from '#clubs';
 import { score } from '../athletes/index.ts';
 import type { Refusal } from '../base/index.ts';
+import { clubOf } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
 import { addProspects } from './prospects.ts';
 import { RULES } from './rules.ts';
@@ -25,7 +26,7 @@ export function protect(
 ): { ok: true; cut: number; protegidos: string[] } | Refusal {
   const { draft, user, world } = init(c);
   if (draft.stage !== 'protect') return { error: 'Proteção já feita' };
-  const own = draftsOf(findClub(world, user)!).map(({ p }) => p.nome);
+  const own = draftsOf(clubOf(c, user)).map(({ p }) => p.nome);
   const need = Math.min(RULES.protect, own.length);
   const chosen = new Set(names.filter((nome) => own.includes(nome)));
   if (chosen.size !== need) return { error: `Escolha ${need} draftados` };

@@ -1,8 +1,8 @@
-import { findClub } from '#clubs';
 import { clamp } from '#common';
 import { where } from '../athletes/whereabouts.ts';
 import { isWildcard } from '../athletes/wildcards.ts';
 import { counted, fmtMoney, type Refusal, thousands } from '../base/index.ts';
+import { clubOf } from '../core/readings.ts';
 import type { CareerState, Purchase } from '../state/index.ts';
 import { check, PLAIN_TERMS } from './check.ts';
 import { defaultSeasons, demandOf } from './demands.ts';
@@ -14,7 +14,7 @@ import { awaitReply } from './replyTimes.ts';
 import { ROLE, RULES } from './rules.ts';
 import { hasMoved, windowNow } from './windows.ts';
 
-const hasVacancy = (c: CareerState): boolean => vacancy(findClub(c.world, c.user)!) > 0;
+const hasVacancy = (c: CareerState): boolean => vacancy(clubOf(c, c.user)) > 0;
 
 /** Why the user can't negotiate for an athlete now. */
 export function canBuy(c: CareerState, nome: string): string | null {

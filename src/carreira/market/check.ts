@@ -1,8 +1,8 @@
-import { findClub } from '#clubs';
 import { payroll } from '../athletes/index.ts';
 import { where } from '../athletes/whereabouts.ts';
 import { isWildcard } from '../athletes/wildcards.ts';
 import { fmtMoney } from '../base/index.ts';
+import { clubOf } from '../core/readings.ts';
 import type { CareerState, PromisedRole } from '../state/index.ts';
 import { canSpare, vacancy, wcOf } from './places.ts';
 import { cashOf } from './prices.ts';
@@ -47,7 +47,7 @@ export function check(c: CareerState, o: TransferOrder): string | null {
   if (!w) return 'Atleta não encontrado';
   if (w.abbr !== null && !isWildcard(w.p)) return 'Atleta do Draft não é negociável';
 
-  const buyer = findClub(c.world, o.to)!;
+  const buyer = clubOf(c, o.to);
   const fault = (users: string, theirs: string) =>
     o.to === c.user ? users : `O ${buyer.name} ${theirs}`;
   const swap = o.swap ? wcOf(buyer).find(({ p }) => p.nome === o.swap) : null;
@@ -69,7 +69,7 @@ export function check(c: CareerState, o: TransferOrder): string | null {
     return fault('O seu elenco ficaria sem uma posição', 'ficaria sem uma posição');
   }
 
-  const seller = w.abbr === null ? null : findClub(c.world, w.abbr)!;
+  const seller = w.abbr === null ? null : clubOf(c, w.abbr);
   if (!seller) return null;
   if (!canSpare(seller, w.pos, swap?.pos)) return `O ${seller.name} ficaria sem uma posição`;
   const passesCap = swap && payroll(seller) - (w.p.salary || 0) + given > cap;

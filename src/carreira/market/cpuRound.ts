@@ -1,7 +1,6 @@
-import { findClub } from '#clubs';
 import { playerIn, where } from '../athletes/whereabouts.ts';
 import { addDays, fmtMoney, rnd, thousandsDown, thousandsUp } from '../base/index.ts';
-import { teamName } from '../core/readings.ts';
+import { clubOf, teamName } from '../core/readings.ts';
 import type { Bid, CareerState } from '../state/index.ts';
 import { noteApproach } from './approaches.ts';
 import { check } from './check.ts';
@@ -37,7 +36,7 @@ const userHasEnough = (c: CareerState): boolean =>
 function bid(c: CareerState, club: string, { out, w, fee: ask }: Target): MarketEvent | null {
   const { nome } = w.p;
   const generous = !out && rnd(c, 'troca', club, nome, c.date) < cpu.swapChance;
-  const offered = generous ? weakest(c, wcOf(findClub(c.world, club)!)) : out;
+  const offered = generous ? weakest(c, wcOf(clubOf(c, club))) : out;
   const swap = offered?.p.nome ?? null;
 
   const cash = cashOf(c, club);
@@ -97,7 +96,7 @@ export function cpuRound(
   let acted = 0;
   for (const club of turns(c)) {
     if (acted >= limit) break;
-    if (onlyVacancy && vacancy(findClub(c.world, club)!) === 0) continue;
+    if (onlyVacancy && vacancy(clubOf(c, club)) === 0) continue;
     const prefer = interest[club];
     const noUser = userHasEnough(c);
     // It can wait for him.

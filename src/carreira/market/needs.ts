@@ -1,5 +1,6 @@
-import { byPosition, findClub, POSITIONS, type Position } from '#clubs';
+import { byPosition, POSITIONS, type Position } from '#clubs';
 import { available, score } from '../athletes/index.ts';
+import { clubOf } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
 import { RULES } from './rules.ts';
 
@@ -28,7 +29,7 @@ export interface Need {
 
 /** Where a club is weakest with those who can play. */
 export function needOf(c: CareerState, abbr: string, avg: LeagueMeans): Need {
-  const { roster } = findClub(c.world, abbr)!;
+  const { roster } = clubOf(c, abbr);
   const needs = POSITIONS.map((pos): Need => {
     const counted = RULES.need[pos];
     const best = roster[pos]

@@ -1,8 +1,8 @@
-import { findClub } from '#clubs';
 import { release as letGo } from '../athletes/index.ts';
 import { ownMorale } from '../athletes/morale.ts';
 import type { RosteredAthlete } from '../athletes/whereabouts.ts';
 import type { Refusal } from '../base/index.ts';
+import { clubOf } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
 import { payAthlete } from './payments.ts';
 import { canSpare, wcOf } from './places.ts';
@@ -14,7 +14,7 @@ import { windowNow } from './windows.ts';
 const NOT_HIS: Refusal = { error: 'Só wildcard do seu elenco' };
 
 const ownWildcard = (c: CareerState, nome: string): RosteredAthlete | undefined =>
-  wcOf(findClub(c.world, c.user)!).find(({ p }) => p.nome === nome);
+  wcOf(clubOf(c, c.user)).find(({ p }) => p.nome === nome);
 
 /** Ends the contract of one of the user's wildcards, who becomes free. */
 export function release(c: CareerState, nome: string): { ok: true; cost: number } | Refusal {
@@ -22,7 +22,7 @@ export function release(c: CareerState, nome: string): { ok: true; cost: number 
   if (!own) return NOT_HIS;
   if (!windowNow(c)) return { error: 'Mercado fechado' };
   const cost = (own.p.salary || 0) * RULES.releaseMult;
-  if (!canSpare(findClub(c.world, c.user)!, own.pos)) {
+  if (!canSpare(clubOf(c, c.user), own.pos)) {
     return { error: 'O elenco ficaria sem a posição' };
   }
   if (cost > cashOf(c, c.user)) return { error: 'Caixa insuficiente' };

@@ -1,8 +1,7 @@
-import { findClub } from '#clubs';
 import { payroll } from '../athletes/index.ts';
 import { type AthleteLocator, where } from '../athletes/whereabouts.ts';
 import { addDays, fmtMoney, thousands, thousandsDown, thousandsUp } from '../base/index.ts';
-import { teamName } from '../core/readings.ts';
+import { clubOf, teamName } from '../core/readings.ts';
 import type { Bid, CareerState, MarketNegotiation, Purchase } from '../state/index.ts';
 import { demandOf, luvasValue, playerValue, wantOf } from './demands.ts';
 import type { MarketEvent } from './events.ts';
@@ -53,7 +52,7 @@ function bidderReplies(c: CareerState, n: Bid, w: AthleteLocator): MarketEvent {
 
 /** Why a club doesn't take one athlete for another. */
 function swapFault(c: CareerState, w: AthleteLocator, swap: AthleteLocator): string | null {
-  const seller = findClub(c.world, w.abbr!)!;
+  const seller = clubOf(c, w.abbr!);
   if (!canSpare(seller, w.pos, swap.pos)) return `precisa de ${w.pos}`;
   const wages = payroll(seller) - (w.p.salary || 0) + (swap.p.salary || 0);
   if (wages > cap) return 'passaria do teto';

@@ -1,7 +1,8 @@
-import { findClub, type Position, type TeamRow } from '#clubs';
+import type { Position, TeamRow } from '#clubs';
 import { payroll } from '../athletes/index.ts';
 import { type AthleteLocator, locateFree, type RosteredAthlete } from '../athletes/whereabouts.ts';
 import { rnd } from '../base/index.ts';
+import { clubOf } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
 import { approachesBy } from './approaches.ts';
 import { type LeagueMeans, needOf } from './needs.ts';
@@ -50,7 +51,7 @@ export function pickTarget(
   avg: LeagueMeans,
   { prefer, noUser = false }: { prefer?: string; noUser?: boolean } = {},
 ): Target | null {
-  const club = findClub(c.world, abbr)!;
+  const club = clubOf(c, abbr);
   const { pos, worst } = needOf(c, abbr, avg);
   const isFull = vacancy(club) === 0;
   const out = isFull ? replaceable(c, club, pos) : null;

@@ -1,9 +1,10 @@
-import { athletesOf, findClub, type RosterPlayer } from '#clubs';
+import { athletesOf, type RosterPlayer } from '#clubs';
 import { moveBond } from '../../athletes/bond.ts';
 import { available, RULES } from '../../athletes/index.ts';
 import { ownMorale } from '../../athletes/morale.ts';
 import type { Refusal } from '../../base/index.ts';
 import { nextUserMatch } from '../../core/calendar.ts';
+import { clubOf } from '../../core/readings.ts';
 import type { AthleteCareer, CareerState } from '../../state/index.ts';
 
 const { pretalk } = RULES;
@@ -26,8 +27,7 @@ interface Listener {
 
 /** Those of the user's squad who could play today. */
 function listeners(c: CareerState): Listener[] {
-  const club = findClub(c.world, c.user);
-  return (club ? athletesOf(club) : []).flatMap(({ athlete }) => {
+  return athletesOf(clubOf(c, c.user)).flatMap(({ athlete }) => {
     const record = c.ath[athlete.nome];
     return record && available(c, athlete.nome) ? [{ athlete, record }] : [];
   });
