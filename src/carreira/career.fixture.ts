@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { type Management, readManagement, readRegister, type TeamRegister } from '#clubs';
+import { withoutPrototypes } from './base/index.ts';
 import { create } from './saves/creation.ts';
 import type { CareerState } from './state/index.ts';
 
@@ -19,3 +20,7 @@ export function makeCareer(seed = 7, user = 'KIV'): CareerState {
   for (const club of Object.values(c.clubs)) club.cash = 900_000;
   return c;
 }
+
+/** A career as a save would bring it back. */
+export const restored = (c: CareerState): CareerState =>
+  withoutPrototypes(JSON.parse(JSON.stringify(c)));

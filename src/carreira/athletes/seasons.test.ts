@@ -5,22 +5,20 @@ import {
   applyDevelopment,
   careerCloseEdition,
   currentBatch,
+  isPlayoff,
   ratings,
   simulateBatch,
 } from '#competition';
-import { withoutPrototypes } from '../base/index.ts';
-import { makeCareer } from '../career.fixture.ts';
+import { makeCareer, restored } from '../career.fixture.ts';
 import type { CareerState } from '../state/index.ts';
 import * as CarreiraAtletas from './index.ts';
 import { joinClub } from './joinClub.ts';
 
 const { addDays, afterFixture, arrive, available, matchData, passDay } = CarreiraAtletas;
 
-const reload = (c: CareerState): CareerState => withoutPrototypes(JSON.parse(JSON.stringify(c)));
-
 function playBatch(c: CareerState) {
   const { fixtures } = currentBatch(c.comp)!;
-  const playoff = fixtures[0]!.round === undefined;
+  const playoff = isPlayoff(fixtures[0]!);
   const register = matchData(c, applyDevelopment(c.world, c.dev), 'sim', { playoff });
   const R = ratings(register);
   simulateBatch(register, c.comp, { ratings: R });
@@ -74,7 +72,7 @@ test('two seasons keep every athlete in bounds, and a save at any moment changes
   const [guest] = c.world.teams.find(({ abbr }) => abbr === 'QVM')!.roster.ATA;
   CarreiraAtletas.release(c, 'QVM', guest!.nome);
   joinClub(c, guest!.nome, 'KIV', { isThirteenth: true, pontuacao: 20 });
-  let saved = reload(c);
+  let saved = restored(c);
 
   while (c.season < 3) {
     for (const career of [c, saved]) {
@@ -84,7 +82,7 @@ test('two seasons keep every athlete in bounds, and a save at any moment changes
       else playBatch(career);
     }
     checkAthletes(c);
-    saved = reload(saved);
+    saved = restored(saved);
     expect(JSON.stringify(saved)).toBe(JSON.stringify(c));
   }
 

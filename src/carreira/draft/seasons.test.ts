@@ -2,8 +2,7 @@ import { expect, test } from 'vitest';
 import { athletesOf, findClub } from '#clubs';
 import { generator } from '#common';
 import * as CarreiraAtletas from '../athletes/index.ts';
-import { withoutPrototypes } from '../base/index.ts';
-import { makeCareer } from '../career.fixture.ts';
+import { makeCareer, restored } from '../career.fixture.ts';
 import * as CarreiraMercado from '../market/index.ts';
 import { squadFaults, wrongOf } from '../squads.fixture.ts';
 import type { CareerState } from '../state/index.ts';
@@ -112,6 +111,5 @@ test('years of drafts leave everybody in one place and every club with a whole s
 });
 
 test('a career saved before every step goes on as if it never had been', () => {
-  const reload = (c: CareerState): CareerState => withoutPrototypes(JSON.parse(JSON.stringify(c)));
-  expect(JSON.stringify(play(9, reload))).toBe(JSON.stringify(play(9)));
+  expect(JSON.stringify(play(9, restored))).toBe(JSON.stringify(play(9)));
 });

@@ -3,7 +3,7 @@ import { findClub } from '#clubs';
 import { generator } from '#common';
 import { closeEdition, renew, renewals } from '../athletes/index.ts';
 import { addDays, withoutPrototypes } from '../base/index.ts';
-import { makeCareer } from '../career.fixture.ts';
+import { makeCareer, restored } from '../career.fixture.ts';
 import { moveMoney } from '../core/journals.ts';
 import { squadFaults, wrongOf } from '../squads.fixture.ts';
 import type { CareerState } from '../state/index.ts';
@@ -116,6 +116,5 @@ test('whatever clubs and users trade over the years, squads and accounts stay in
 });
 
 test('a career that is saved every day trades as if it never had been', () => {
-  const reload = (c: CareerState): CareerState => withoutPrototypes(JSON.parse(JSON.stringify(c)));
-  expect(JSON.stringify(trade(5, reload))).toBe(JSON.stringify(trade(5)));
+  expect(JSON.stringify(trade(5, restored))).toBe(JSON.stringify(trade(5)));
 });

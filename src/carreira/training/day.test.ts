@@ -5,8 +5,7 @@ import { applyDevelopment } from '#competition';
 import { arrive, injure, pairKey, passDay, playerMorale, rnd } from '../athletes/index.ts';
 import { joinClub } from '../athletes/joinClub.ts';
 import { release } from '../athletes/leaveClub.ts';
-import { withoutPrototypes } from '../base/index.ts';
-import { makeCareer } from '../career.fixture.ts';
+import { makeCareer, restored } from '../career.fixture.ts';
 import { matchDays } from '../core/calendar.ts';
 import type { CareerState, FocusId, TrainingSession } from '../state/index.ts';
 import {
@@ -234,7 +233,7 @@ test('a season trains all clubs alike, whoever the user is, and a save changes n
       const result = pass(career, playing)!;
       if (career === c && result.mine!.sessions.length > 0) trained++;
     }
-    if (i % 5 === 0) saved = withoutPrototypes(JSON.parse(JSON.stringify(saved)));
+    if (i % 5 === 0) saved = restored(saved);
   }
   expect(JSON.stringify(saved)).toBe(JSON.stringify(c));
   const { feito, ...training } = c.trn;
