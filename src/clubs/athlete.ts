@@ -1,8 +1,11 @@
-import { clamp, slug } from '#common';
+import { clamp, round, slug } from '#common';
 
 /** The id of an athlete everywhere: in matches, saves and the portraits table. */
 export const playerIdFor = (abbr: string, name: string | null | undefined): string =>
   `${abbr}|${slug(name)}`;
+
+/** An attribute or a rating as athletes may have it: from 1 to 20, with two decimals. */
+export const gradeOf = (value: number): number => round(clamp(value, 1, 20), 2);
 
 export interface Rated {
   /** 0 to 1; wins over the others. */

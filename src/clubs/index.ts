@@ -1,5 +1,5 @@
 export { ASSET_ROOT, assetUrl, crestUrl, DATA_ROOT } from './assets.ts';
-export { playerIdFor, skillOf } from './athlete.ts';
+export { gradeOf, playerIdFor, skillOf } from './athlete.ts';
 export { loadManagement, loadPortraits, loadRegister } from './files.ts';
 export {
   clubColour,

@@ -1,5 +1,5 @@
-import { clubsOf, findClub, POSITIONS, type Register, type RosterPlayer } from '#clubs';
-import { clamp, compareTexts, round } from '#common';
+import { clubsOf, findClub, gradeOf, POSITIONS, type Register, type RosterPlayer } from '#clubs';
+import { clamp, compareTexts } from '#common';
 import { lineup, type PlannedLineup, ratings } from '#competition';
 import type { CareerState } from '../state/index.ts';
 import { available } from './availability.ts';
@@ -32,7 +32,7 @@ function prepare(c: CareerState, athlete: RosterPlayer) {
   const mood =
     moraleMod(playerMorale(c, athlete.nome)) +
     clamp(chemistry(c, athlete.nome)?.mod ?? 0, -most, most);
-  athlete.pontuacao = round(clamp(pontuacao * shape + 20 * mood, 1, 20), 2);
+  athlete.pontuacao = gradeOf(pontuacao * shape + 20 * mood);
 }
 
 /**

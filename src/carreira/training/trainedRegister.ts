@@ -1,8 +1,6 @@
-import { athletesOf, clubsOf, type Register } from '#clubs';
-import { clamp, entriesOf, round } from '#common';
+import { athletesOf, clubsOf, gradeOf, type Register } from '#clubs';
+import { entriesOf } from '#common';
 import type { CareerState } from '../state/index.ts';
-
-const grown = (grade: number, gain: number): number => round(clamp(grade + gain, 1, 20), 2);
 
 /**
  * Adds what training has made of each athlete, wherever he plays now. It changes the register, so give
@@ -16,11 +14,11 @@ export function apply<R extends Register>(register: R, { trn }: Pick<CareerState
     if (!gains) continue;
     for (const [field, gain] of entriesOf(gains)) {
       const grade = atributos[field];
-      if (grade !== undefined) atributos[field] = grown(grade, gain);
+      if (grade !== undefined) atributos[field] = gradeOf(grade + gain);
     }
     // Athletes who came from outside the register may lack it.
     const pontuacao: number | undefined = athlete.pontuacao;
-    if (pontuacao !== undefined) athlete.pontuacao = grown(pontuacao, trn.nota[nome] ?? 0);
+    if (pontuacao !== undefined) athlete.pontuacao = gradeOf(pontuacao + (trn.nota[nome] ?? 0));
   }
   return register;
 }

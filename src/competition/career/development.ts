@@ -1,4 +1,4 @@
-import { athleteKey, athletesOf, clubsOf, type Register, type TeamRow } from '#clubs';
+import { athleteKey, athletesOf, clubsOf, gradeOf, type Register, type TeamRow } from '#clubs';
 import { clamp, hashText, keysOf, round } from '#common';
 import { lineup } from '../lineup.ts';
 import { ratings } from '../ratings.ts';
@@ -18,12 +18,11 @@ export function applyDevelopment(
     for (const { athlete } of athletesOf(club)) {
       const gain = development[athleteKey(club.abbr, athlete.nome)];
       if (!gain) continue;
-      const grown = (grade: number) => round(clamp(grade + gain, 1, 20), 2);
       const { atributos, pontuacao } = athlete;
       for (const field of keysOf(atributos)) {
-        atributos[field] = grown(atributos[field]!);
+        atributos[field] = gradeOf(atributos[field]! + gain);
       }
-      if (pontuacao !== undefined) athlete.pontuacao = grown(pontuacao);
+      if (pontuacao !== undefined) athlete.pontuacao = gradeOf(pontuacao + gain);
     }
   }
   return developed as { teams: TeamRow[] };
