@@ -4,12 +4,12 @@ import { cupTables, newCup } from './cup.ts';
 import { advance, currentBatch, userFixture } from './edition.ts';
 import { allFixtures, findFixture, isPlayed, loserOf, winnerOf } from './fixtures.ts';
 import { leagueTable, newLeague } from './league.ts';
+import type { ArenaResult } from './matchResult.ts';
 import { quickMatch } from './quickMatch.ts';
 import { placement, placementLabel, scorers } from './ranking.ts';
 import type { Edition, LeagueEdition } from './records.ts';
 import { record, simulateBatch } from './results.ts';
 import { clear, load, save } from './store.ts';
-import type { ArenaResult } from './types.ts';
 
 const clubs = makeClubs();
 

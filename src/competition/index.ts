@@ -30,6 +30,7 @@ export {
   opponentIn,
   winnerOf,
 } from './fixtures.ts';
+export { FALLBACK, FORMATIONS, type FormationId, formationOf } from './formations.ts';
 export { type GoalKind, goalNote, UNCREDITED } from './goals.ts';
 export { leagueFinalOrder, leagueTable, newLeague } from './league.ts';
 export {
@@ -41,6 +42,7 @@ export {
   type TeamStrength,
   teamRating,
 } from './lineup.ts';
+export type * from './matchResult.ts';
 export type { EditionOptions } from './newEdition.ts';
 export { type QuickMatchOptions, quickMatch } from './quickMatch.ts';
 export { placement, placementLabel, type ScorerTotal, scorers } from './ranking.ts';
@@ -54,8 +56,7 @@ export type {
   PlayoffStage,
 } from './records.ts';
 export { type BatchOptions, isFromArena, record, simulateBatch } from './results.ts';
+export { RULES } from './rules.ts';
 export { roundRobin } from './schedule.ts';
 export { type StandingRow, type TableOptions, table } from './standings.ts';
 export { clear, isStored, load, save, storedEdition } from './store.ts';
-export { FALLBACK, FORMATIONS, type FormationId, formationOf, RULES } from './tables.ts';
-export type * from './types.ts';

@@ -3,9 +3,9 @@ import type { Pair } from '#engine';
 import { loserOf, winnerOf } from './fixtures.ts';
 import { type EditionOptions, newEdition } from './newEdition.ts';
 import type { Fixture, LeagueEdition } from './records.ts';
+import { RULES } from './rules.ts';
 import { roundRobin } from './schedule.ts';
 import { type StandingRow, table } from './standings.ts';
-import { RULES } from './tables.ts';
 
 /** A round robin of all clubs, then playoffs of the best seven. */
 export function newLeague(register: Register, options: EditionOptions = {}): LeagueEdition {

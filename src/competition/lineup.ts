@@ -9,8 +9,8 @@ import {
   type TeamRow,
 } from '#clubs';
 import { clamp } from '#common';
+import { FALLBACK, formationOf, type OutfieldPosition } from './formations.ts';
 import { type RatingTable, ratings } from './ratings.ts';
-import { FALLBACK, formationOf, type OutfieldPosition } from './tables.ts';
 
 export interface LineupEntry extends RosterPlayer {
   /** The position he fills, which need not be his own. */

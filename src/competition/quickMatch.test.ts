@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { makeAthlete, makeClub, makeClubs } from './clubs.fixture.ts';
 import type { LineupEntry } from './lineup.ts';
+import type { ScorerLine } from './matchResult.ts';
 import { playMatch, quickMatch, type Squad } from './quickMatch.ts';
 import { ratings } from './ratings.ts';
 import { shootOut } from './shootout.ts';
-import type { ScorerLine } from './types.ts';
 
 /** Draws that make nothing happen, but for those at the given places. */
 function script(draws: Record<number, number>) {

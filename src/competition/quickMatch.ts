@@ -2,10 +2,10 @@ import { findClub, type President, type Register } from '#clubs';
 import { clamp, hashText, pickWeighted, StableMath } from '#common';
 import { other, type Pair, PHASE_BOUNDARIES, type Side } from '#engine';
 import { type LineupEntry, lineup, type PlannedLineup, strength } from './lineup.ts';
+import type { ScorerLine, SimulatedResult } from './matchResult.ts';
 import { rng } from './random.ts';
 import { type RatingTable, ratings } from './ratings.ts';
 import { shootOut } from './shootout.ts';
-import type { ScorerLine, SimulatedResult } from './types.ts';
 
 export interface QuickMatchOptions {
   /** Of the same register; computed when absent. */

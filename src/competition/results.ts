@@ -3,10 +3,10 @@ import { hashText } from '#common';
 import type { Pair, Side } from '#engine';
 import { advance, currentBatch } from './edition.ts';
 import { findFixture, isPlayed } from './fixtures.ts';
+import type { ArenaResult, MatchResult } from './matchResult.ts';
 import { type QuickMatchOptions, quickMatch } from './quickMatch.ts';
 import { ratings } from './ratings.ts';
 import type { Edition } from './records.ts';
-import type { ArenaResult, MatchResult } from './types.ts';
 
 /** Only the arena counts what each athlete did. */
 export const isFromArena = (result: MatchResult): result is ArenaResult => 'playerStats' in result;

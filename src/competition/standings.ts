@@ -1,7 +1,7 @@
 import { compareTexts } from '#common';
 import type { Side } from '#engine';
 import type { Fixture, FixtureResult } from './records.ts';
-import { RULES } from './tables.ts';
+import { RULES } from './rules.ts';
 
 export interface StandingRow {
   abbr: string;

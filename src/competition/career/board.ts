@@ -1,6 +1,6 @@
 import { clamp } from '#common';
 import { leagueTable } from '../league.ts';
-import { RULES } from '../tables.ts';
+import { RULES } from '../rules.ts';
 import type { BoardGoal, Campaign } from './campaign.ts';
 
 /** From here on a board asks for more, and down to here for less. */

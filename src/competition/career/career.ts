@@ -5,7 +5,7 @@ import { advance } from '../edition.ts';
 import { leagueTable, newLeague } from '../league.ts';
 import { placement, placementLabel, scorers } from '../ranking.ts';
 import type { LeagueEdition } from '../records.ts';
-import { RULES } from '../tables.ts';
+import { RULES } from '../rules.ts';
 import { boardGoal, dismiss, judge, placeVerdict } from './board.ts';
 import type { Campaign, CareerV1State, HistoryEntry } from './campaign.ts';
 import { developSeason } from './development.ts';
