@@ -1,32 +1,25 @@
-import { round } from '#common';
 import type { AthleteCareer, CareerState, CareerTotals } from '../state/index.ts';
 import { isUsers, moveBond } from './bond.ts';
 import { moveCondition, moveRhythm } from './condition.ts';
-import { type MatchLine, nota } from './matchLines.ts';
+import { addMatch, type MatchLine } from './matchLines.ts';
 import { RULES } from './rules.ts';
 
-function addLine(totals: CareerTotals, { min, st }: MatchLine, rating: number) {
-  totals.j++;
+function addLine(totals: CareerTotals, line: MatchLine): number {
+  const { min, st } = line;
   totals.min += min;
-  totals.g += st.gols;
-  totals.a += st.assistencias;
-  totals.def += st.defesas;
-  totals.gs += st.golsSofridos;
   totals.am += st.amarelos;
   totals.vm += st.vermelhos;
-  totals.ns = round(totals.ns + rating, 1);
-  totals.nn++;
   totals.ds += st.desarmes;
   totals.pc += st.passesCertos;
   totals.pt += st.passes;
+  return addMatch(totals, line);
 }
 
 /** What a match does to an athlete who played in it. */
 export function play(c: CareerState, record: AthleteCareer, line: MatchLine, regular: boolean) {
   const { pos, min, share, st } = line;
-  const rating = round(nota({ pos, ...st }), 1);
-  addLine(record.s, line, rating);
-  addLine(record.tot, line, rating);
+  addLine(record.s, line);
+  const rating = addLine(record.tot, line);
   record.notas = [...record.notas, rating].slice(-5);
   record.sem = 0;
   const { match, keeper } = RULES.cond;

@@ -1,7 +1,8 @@
 import type { Position } from '#clubs';
-import { clamp, keysOf } from '#common';
+import { clamp, keysOf, round } from '#common';
 import type { ArenaResult } from '#competition';
 import { NimbraEngine } from '#engine';
+import type { MatchTotals } from '../state/index.ts';
 
 const NOTHING = {
   gols: 0,
@@ -55,3 +56,16 @@ export function arenaLines(
 
 /** Rates a match from 3.5 to 10, as the arena does. */
 export const { nota } = NimbraEngine;
+
+/** Adds a match to an athlete's numbers; answers how he is rated in it. */
+export function addMatch(totals: MatchTotals, { pos, st }: MatchLine): number {
+  const rating = round(nota({ pos, ...st }), 1);
+  totals.j++;
+  totals.g += st.gols;
+  totals.a += st.assistencias;
+  totals.def += st.defesas;
+  totals.gs += st.golsSofridos;
+  totals.ns = round(totals.ns + rating, 1);
+  totals.nn++;
+  return rating;
+}

@@ -47,21 +47,26 @@ export interface AthleteCareer {
   fim?: number;
 }
 
-export interface CareerTotals {
-  /** Matches and minutes. */
+/** What is counted wherever he plays. */
+export interface MatchTotals {
+  /** Matches, goals and assists. */
   j: number;
-  min: number;
   g: number;
   a: number;
   /** Saves, and goals conceded. */
   def: number;
   gs: number;
-  /** Yellow and red cards. */
-  am: number;
-  vm: number;
   /** Sum and number of his ratings. */
   ns: number;
   nn: number;
+}
+
+export interface CareerTotals extends MatchTotals {
+  /** Minutes. */
+  min: number;
+  /** Yellow and red cards. */
+  am: number;
+  vm: number;
   /** Tackles. */
   ds: number;
   /** Passes: completed, and all. */

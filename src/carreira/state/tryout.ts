@@ -1,5 +1,6 @@
 import type { Position } from '#clubs';
 import type { Pair, Side } from '#engine';
+import type { MatchTotals } from './athletes.ts';
 import type { CareerDate } from './document.ts';
 
 /** The games in which those who can be drafted play for a place; too few of them, no games. */
@@ -43,14 +44,4 @@ export interface TryoutGame {
   watched: boolean;
 }
 
-export interface TryoutStats {
-  j: number;
-  g: number;
-  a: number;
-  /** Saves, and goals conceded. */
-  def: number;
-  gs: number;
-  /** Sum and number of his ratings. */
-  ns: number;
-  nn: number;
-}
+export type TryoutStats = MatchTotals;

@@ -1,5 +1,5 @@
 import { round } from '#common';
-import { type MatchLine, nota } from '../athletes/index.ts';
+import { addMatch, type MatchLine } from '../athletes/matchLines.ts';
 import type { CareerState, PlayedTryout, TryoutGame, TryoutStats } from '../state/index.ts';
 import { playedOf } from './record.ts';
 
@@ -21,18 +21,11 @@ export function enterLines(
   { stats }: PlayedTryout,
   lines: readonly TryoutLine[],
 ): NonNullable<TryoutGame['result']>['mvp'] {
-  const rated = lines.map(({ nome, team, pos, st }) => {
-    const rating = round(nota({ pos, ...st }), 1);
+  const rated = lines.map((line) => {
+    const { nome, team, st } = line;
     stats[nome] ??= { j: 0, g: 0, a: 0, def: 0, gs: 0, ns: 0, nn: 0 };
-    const own = stats[nome];
-    own.j++;
-    own.g += st.gols;
-    own.a += st.assistencias;
-    own.def += st.defesas;
-    own.gs += st.golsSofridos;
-    own.ns = round(own.ns + rating, 1);
-    own.nn++;
-    return { mvp: { nome, team, nota: rating }, goals: st.gols + st.assistencias };
+    const nota = addMatch(stats[nome], line);
+    return { mvp: { nome, team, nota }, goals: st.gols + st.assistencias };
   });
   const [best] = rated.sort((a, b) => b.mvp.nota - a.mvp.nota || b.goals - a.goals);
   return best?.mvp ?? null;
