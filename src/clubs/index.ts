@@ -1,19 +1,8 @@
 export { ASSET_ROOT, assetUrl, crestUrl, DATA_ROOT } from './assets.ts';
 export { gradeOf, playerIdFor, skillOf } from './athlete.ts';
+export { hexNum, kitDistance, lumaOf, rgbOf } from './colours.ts';
 export { loadManagement, loadPortraits, loadRegister } from './files.ts';
-export {
-  clubColour,
-  hexNum,
-  type KitPattern,
-  type KitSet,
-  kitDistance,
-  kitSetFor,
-  lumaOf,
-  matchKits,
-  rgbOf,
-  type UniformDescriptor,
-  uniformOf,
-} from './kits.ts';
+export { clubColour, type KitSet, kitSetFor, matchKits } from './kits.ts';
 export { clubLabel } from './label.ts';
 export { athleteKey, athletesOf, byPosition, clubsOf, findClub, type Register } from './lookUp.ts';
 export { type Management, type Portraits, readManagement, readPortraits } from './people.ts';
@@ -30,3 +19,4 @@ export {
   type TeamRegister,
   type TeamRow,
 } from './register.ts';
+export { type KitPattern, type UniformDescriptor, uniformOf } from './uniforms.ts';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { kitDistance, kitSetFor, lumaOf, matchKits, uniformOf } from './kits.ts';
+import { kitDistance, kitSetFor, lumaOf, matchKits, uniformOf } from './index.ts';
 
 const CLUBS = ['QVM', 'OKR', 'TZM', 'RXA', 'WBN', 'KIV', 'R8N', 'PRAX', 'JOP', 'HYT'];
 const PAIRS = CLUBS.flatMap((host) =>
