@@ -1,7 +1,6 @@
 import {
   type Batch,
   type Fixture,
-  isFromArena,
   isPlayed,
   loserOf,
   type MatchResult,
@@ -51,7 +50,7 @@ function settleGame(
     judgeCoach(c, winner, RULES.board.win);
     judgeCoach(c, loser, RULES.board.loss);
   }
-  const photos = result && isFromArena(result) ? result.photos : undefined;
+  const photos = result && 'photos' in result ? result.photos : [];
   publish(c, { kind: 'resultado', ...report(c, fixture, label, photos) });
   return fixture.challenger ? [] : afterResult(c, fixture);
 }
