@@ -4,6 +4,7 @@ import {
   dist,
   fkTakerLocked,
   goalX,
+  isDuel,
   type Match,
   PARAMS,
   type PlayerRecord,
@@ -71,7 +72,7 @@ function shotKind(m: Match, p: PlayerRecord, line: KickLine, depth: number): Sho
   if (ball.z > 0.3) return ball.z > 0.85 ? 'header' : 'volley';
   const style = fkTakerLocked(m, p) ? m.fk?.runUp?.style : null;
   if (style) return FREE_KICK_SHOTS[style];
-  const inPlay = !m.setPiece && m.phase !== 'shootout';
+  const inPlay = !isDuel(m);
   if (inPlay && depth > 7 && depth < 22 && keeperIsOut(m, p)) return 'chip';
   if (depth < 9) return 'low';
   if (depth > 17) return 'power';

@@ -6,6 +6,7 @@ import {
   canAct,
   clamp,
   controlled,
+  isDuel,
   type Match,
   PARAMS,
   type PlayerRecord,
@@ -50,7 +51,7 @@ export function shoot(m: Match, power: unknown): boolean {
 /** A pass of the person's, who goes on with its receiver, chosen by his assist or `choose`. */
 export function pass(m: Match, choose?: PassAim): boolean {
   const p = carrierOf(m);
-  if (!p || m.phase === 'shootout' || m.setPiece) return false;
+  if (!p || isDuel(m)) return false;
   const target = assistPassTarget(m, p, choose);
   if (!target || !mayKick(m, p)) return false;
   const aim = execTarget(m, p, target.x, target.y, 'passe', PARAMS.ATTR_PASS_ERR);

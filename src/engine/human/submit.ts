@@ -13,6 +13,7 @@ import {
   type CommandResult,
   type EngineCommand,
   type Handlers,
+  isDuel,
   type Match,
   type Payload,
   type RefusalReason,
@@ -52,7 +53,7 @@ export const MOVES: Handlers = {
   shoot: (m, { power }) => acceptIf(shoot(m, power), 'no-ball'),
   dribble: (m) => acceptIf(dash(m), 'cooldown'),
   switch(m) {
-    if (m.phase === 'shootout' || m.setPiece) return refuse('shootout');
+    if (isDuel(m)) return refuse('shootout');
     return acceptIf(select(m, false), 'no-other-player');
   },
   skill: (m, { move }) => skillMove(m, move),

@@ -8,6 +8,7 @@ import {
   GB,
   GT,
   goalX,
+  isDuel,
   length,
   type Match,
   PARAMS,
@@ -72,12 +73,7 @@ function followDuel(m: Match, p: PlayerRecord, gk: PlayerRecord | null, steer: S
 /** Alone against the keeper he goes on, and around him once he is close. */
 function faceKeeper(m: Match, p: PlayerRecord, attack: AttackReading, steer: Steer): void {
   const { gk, range } = attack;
-  const round =
-    gk !== null &&
-    !m.setPiece &&
-    m.phase !== 'shootout' &&
-    range > 2 &&
-    dist(p, gk) < PARAMS.OVO_ROUND;
+  const round = gk !== null && !isDuel(m) && range > 2 && dist(p, gk) < PARAMS.OVO_ROUND;
   if (!round) {
     p.intent = 'MANO A MANO';
     return;

@@ -98,7 +98,7 @@ export function goalLiesOpen(
 }
 
 function facesKeeperAlone(m: Match, p: PlayerRecord, { oneVsOne, range, gk }: AttackReading) {
-  if (!oneVsOne || m.phase === 'shootout' || m.setPiece) return false;
+  if (!oneVsOne || isDuel(m)) return false;
   if (gk && dist(p, gk) < PARAMS.OVO_ROUND) return false;
   return range < PARAMS.OVO_RANGE * faixa(A(p, 'chute'), 0.85, 1.15);
 }

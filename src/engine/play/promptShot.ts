@@ -6,6 +6,7 @@ import {
   GB,
   GT,
   goalX,
+  isDuel,
   type Match,
   other,
   type PlayerRecord,
@@ -31,7 +32,7 @@ function plainChance(m: Match, p: PlayerRecord, active: PlayerRecord[], depth: n
 
 /** The aim of a shot that needs no thought, with one draw; none, and no draw, without one. */
 export function promptShot(m: Match, p: PlayerRecord, active: PlayerRecord[]): Point | null {
-  if (m.stage !== 'live' || m.setPiece || m.phase === 'shootout') return null;
+  if (m.stage !== 'live' || isDuel(m)) return null;
   const line = goalX(m, p.team);
   const d = dir(m, p.team);
   const depth = (line - p.x) * d;

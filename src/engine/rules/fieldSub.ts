@@ -17,6 +17,7 @@ import {
   type FieldSub,
   type FieldSubReason,
   fkTakerLocked,
+  isDuel,
   isLeaving,
   type Match,
   PARAMS,
@@ -43,7 +44,7 @@ const NEWS: Readonly<Record<FieldSubReason, string>> = {
 /** Why a side can't substitute now; `phasePlan` allows the changes of a reduced format's plan. */
 export function subBlockReason(m: Match, team: Side, phasePlan: boolean): RefusalReason | null {
   if (m.finished) return 'finished';
-  if (m.phase === 'shootout' || m.setPiece || m.selection) return 'not-live';
+  if (isDuel(m) || m.selection) return 'not-live';
   const planned = phasePlan && m.stage === 'live' && phaseFormatPlan(m, team) !== null;
   if (!OPEN_PHASES.has(m.phase) && !planned) return 'phase';
   if (m.clock < PARAMS.SUB_MIN_CLOCK) return 'too-early';

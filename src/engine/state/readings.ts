@@ -98,8 +98,7 @@ export function sideInRun({ stage, shootout, setPiece }: Match): Side | null {
 export const ballInPlay = (m: Match): boolean =>
   !m.finished &&
   m.clockStarted &&
-  m.phase !== 'shootout' &&
-  !m.setPiece &&
+  !isDuel(m) &&
   !m.selection &&
   m.stage === 'live' &&
   (!m.fk || m.fk.kicked) &&
