@@ -198,7 +198,7 @@ test('defenders near the line of a shot go to block it', () => {
 test('a poor kick goes astray to the side, and no farther than his lack of skill allows', () => {
   const { m, men } = stage({}, { x: 10, y: 16, skill: 0.25 });
   const astray = (x: number) => {
-    const aims = Array.from({ length: 200 }, () => execTarget(m, men[0]!, x, 16, 'passe', 4));
+    const aims = Array.from({ length: 200 }, () => execTarget(m, men[0]!, x, 16, 'passe'));
     for (const aim of aims) expect(aim.x).toBeCloseTo(x);
     return Math.max(...aims.map((aim) => Math.abs(aim.y - 16)));
   };

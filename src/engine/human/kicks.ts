@@ -40,7 +40,7 @@ export function shoot(m: Match, power: unknown): boolean {
   const x = netX(m, p);
   if (penaltyTakerLocked(m, p)) return penaltyRunUp(m, p, x, CY + m.setPiece!.aim, speed);
   if (!mayKick(m, p)) return false;
-  const aim = execTarget(m, p, x, assistShotY(m, p), 'chute', PARAMS.ATTR_SHOT_ERR);
+  const aim = execTarget(m, p, x, assistShotY(m, p), 'chute');
   // Alone against the keeper he shoots on the run.
   if (sideInRun(m) !== null) {
     aim.y += (random(m) - 0.5) * scatter(p) * (Math.abs(x - p.x) / LIKE_COMPUTER);
@@ -54,7 +54,7 @@ export function pass(m: Match, choose?: PassAim): boolean {
   if (!p || isDuel(m)) return false;
   const target = assistPassTarget(m, p, choose);
   if (!target || !mayKick(m, p)) return false;
-  const aim = execTarget(m, p, target.x, target.y, 'passe', PARAMS.ATTR_PASS_ERR);
+  const aim = execTarget(m, p, target.x, target.y, 'passe');
   if (!m.generation.kick(m, p, { ...aim, speed: target.speed, shot: false })) return false;
   if (target.receiver && !target.receiver.keeper) handOver(m, p, target.receiver);
   return true;

@@ -1,6 +1,7 @@
 import { PASS } from '../ball/kick.ts';
 import { passeLivre } from '../ball/lane.ts';
-import { mateWorth, usefulReach } from '../play/passChoice.ts';
+import { usefulReach } from '../ball/receivers.ts';
+import { mateWorth } from '../play/passChoice.ts';
 import { passReach } from '../squad/plan.ts';
 import {
   type AssistMode,

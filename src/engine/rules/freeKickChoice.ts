@@ -78,7 +78,7 @@ function shoot(m: Match, fk: FreeKickState, taker: PlayerRecord): boolean {
   const speed = (SHOT_MIN + (0.55 + 0.25 * skill) * SHOT_RANGE) * (bends ? 0.86 : 1);
   const x = goalX(m, fk.team) + dir(m, fk.team) * BEHIND_LINE;
   const y = CY + fk.side * AIMS[style];
-  const aim = execTarget(m, taker, x, y, 'chute', PARAMS.ATTR_SHOT_ERR);
+  const aim = execTarget(m, taker, x, y, 'chute');
   return fkRunUp(m, taker, { ...aim, speed, shot: true }, style, 'chute');
 }
 
@@ -89,7 +89,7 @@ function pass(m: Match, fk: FreeKickState, taker: PlayerRecord): boolean {
   if (!mate) return clear(m, taker);
   const x = mate.x + mate.vx * 0.2;
   const y = mate.y + mate.vy * 0.2;
-  const aim = execTarget(m, taker, x, y, 'passe', PARAMS.ATTR_PASS_ERR);
+  const aim = execTarget(m, taker, x, y, 'passe');
   const speed = clamp(PASS + (dist(taker, mate) / 25) * (PASS_MAX - PASS), PASS, PASS_MAX);
   return fkRunUp(m, taker, { ...aim, speed, shot: false }, null, plays ? 'curto' : 'passe');
 }

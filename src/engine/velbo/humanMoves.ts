@@ -5,14 +5,7 @@ import { netX } from '../human/shotAim.ts';
 import { sprint } from '../human/skillMoves.ts';
 import { acceptIf, DECISIONS, MOVES } from '../human/submit.ts';
 import { presidentEligible } from '../rules/president.ts';
-import {
-  CY,
-  type Handlers,
-  type Match,
-  PARAMS,
-  penaltyTakerLocked,
-  refuse,
-} from '../state/index.ts';
+import { CY, type Handlers, type Match, penaltyTakerLocked, refuse } from '../state/index.ts';
 import { kick } from './kick.ts';
 
 /** A shot aims so far from the middle of the goal, m: with the stick at its end, and at rest. */
@@ -31,7 +24,7 @@ function shoot(m: Match, power: unknown): boolean {
   const stick = m.input.y;
   const near = p.y < CY ? -ASIDE : ASIDE;
   const y = CY + (Math.abs(stick) > 0.12 ? stick * STICK_ASIDE : near);
-  const aim = execTarget(m, p, x, y, 'chute', PARAMS.ATTR_SHOT_ERR);
+  const aim = execTarget(m, p, x, y, 'chute');
   return kick(m, p, { ...aim, speed, shot: true });
 }
 
