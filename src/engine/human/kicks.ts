@@ -15,7 +15,7 @@ import {
   sideInRun,
 } from '../state/index.ts';
 import { assistPassTarget, type PassAim } from './passAim.ts';
-import { assistShotY, netX } from './shotAim.ts';
+import { assistShotY, shotX } from './shotAim.ts';
 
 /** From so far away, m, his shot on the run strays as far as the computer's, from farther away more. */
 const LIKE_COMPUTER = 11;
@@ -37,7 +37,7 @@ export function shoot(m: Match, power: unknown): boolean {
   const p = carrierOf(m);
   if (!p) return false;
   const speed = shotSpeed(m, power);
-  const x = netX(m, p);
+  const x = shotX(m, p);
   if (penaltyTakerLocked(m, p)) return penaltyRunUp(m, p, x, CY + m.setPiece!.aim, speed);
   if (!mayKick(m, p)) return false;
   const aim = execTarget(m, p, x, assistShotY(m, p), 'chute');

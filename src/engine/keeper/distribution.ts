@@ -15,6 +15,7 @@ import {
   insideX,
   length,
   type Match,
+  netX,
   ownLine,
   PARAMS,
   type PlayerRecord,
@@ -48,8 +49,7 @@ function canShoot(m: Match, p: PlayerRecord, active: PlayerRecord[]): boolean {
 function shoot(m: Match, p: PlayerRecord): boolean {
   const spread = PARAMS.AI_SHOT_SPREAD + (1 - A(p, 'chute')) * 2.2;
   const y = CY + (random(m) - 0.5) * spread;
-  const x = goalX(m, p.team) + dir(m, p.team) * 1.45;
-  const aim = execTarget(m, p, x, y, 'chute');
+  const aim = execTarget(m, p, netX(m, p.team), y, 'chute');
   const speed = PARAMS.SHOT_MIN + 0.7 * PARAMS.SHOT_RANGE;
   return m.generation.kick(m, p, { ...aim, speed, shot: true });
 }

@@ -17,6 +17,7 @@ import {
   isDuel,
   length,
   type Match,
+  netX,
   ownLine,
   PARAMS,
   type PlayerRecord,
@@ -144,7 +145,7 @@ function head(m: Match, p: PlayerRecord, active: PlayerRecord[]): void {
     const farPost = keeper && keeper.y > CY ? GT + 0.7 : GB - 0.7;
     const y = farPost + (random(m) - 0.5) * 1.2;
     p.portaChute = 'cabeceio';
-    releaseKick(m, p, { x: goal + d * 1.45, y, speed: PARAMS.SHOT_MIN + 5, shot: true });
+    releaseKick(m, p, { x: netX(m, p.team), y, speed: PARAMS.SHOT_MIN + 5, shot: true });
   } else if (Math.abs(ball.x - ownLine(m, p.team)) < PARAMS.HEAD_CLEAR) {
     const y = insideY(ball.y + (ball.y < CY ? -6 : 6), 2);
     releaseKick(m, p, { x: ball.x + d * 14, y, speed: PARAMS.PASS_MAX, shot: false });

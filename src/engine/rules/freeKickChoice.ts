@@ -7,10 +7,10 @@ import {
   dir,
   dist,
   type FreeKickState,
-  goalX,
   highest,
   inOutfield,
   type Match,
+  netX,
   PARAMS,
   type PlayerRecord,
   random,
@@ -76,9 +76,8 @@ function shoot(m: Match, fk: FreeKickState, taker: PlayerRecord): boolean {
   const style = drawStyle(m, fk, skill);
   const bends = style === 'curva' || style === 'porCima';
   const speed = (SHOT_MIN + (0.55 + 0.25 * skill) * SHOT_RANGE) * (bends ? 0.86 : 1);
-  const x = goalX(m, fk.team) + dir(m, fk.team) * BEHIND_LINE;
   const y = CY + fk.side * AIMS[style];
-  const aim = execTarget(m, taker, x, y, 'chute');
+  const aim = execTarget(m, taker, netX(m, fk.team, BEHIND_LINE), y, 'chute');
   return fkRunUp(m, taker, { ...aim, speed, shot: true }, style, 'chute');
 }
 

@@ -17,6 +17,10 @@ export const dir = (m: Match, team: Side): 1 | -1 =>
 /** The goal line that a side attacks. */
 export const goalX = (m: Match, team: Side): number => (dir(m, team) === 1 ? R : L);
 
+/** x of the line in the net at which a side's shots are aimed, so far behind the goal line, m. */
+export const netX = (m: Match, team: Side, behind = 1.45): number =>
+  goalX(m, team) + dir(m, team) * behind;
+
 /** Where a side's keeper stands at home. */
 export const keeperX = (m: Match, team: Side): number =>
   m.phase === 'shootout' || dir(m, team) === -1 ? R - 0.6 : L + 0.6;

@@ -1,7 +1,7 @@
 import { execTarget } from '../ball/execTarget.ts';
 import { carrierOf, pass, shotSpeed } from '../human/kicks.ts';
 import { towardsStick } from '../human/passAim.ts';
-import { netX } from '../human/shotAim.ts';
+import { shotX } from '../human/shotAim.ts';
 import { sprint } from '../human/skillMoves.ts';
 import { acceptIf, DECISIONS, MOVES } from '../human/submit.ts';
 import { presidentEligible } from '../rules/president.ts';
@@ -17,7 +17,7 @@ function shoot(m: Match, power: unknown): boolean {
   const p = carrierOf(m);
   if (!p) return false;
   const speed = shotSpeed(m, power);
-  const x = netX(m, p);
+  const x = shotX(m, p);
   if (penaltyTakerLocked(m, p)) {
     return kick(m, p, { x, y: CY + m.setPiece!.aim, speed, shot: true });
   }
