@@ -293,3 +293,9 @@ export function record<K extends EventKind>(m: Match, kind: K, fields: EventFiel
     ...fields,
   } as MatchEvent);
 }
+
+/** A new announcement replaces the one on show. */
+export function announce(m: Match, text: string, seconds = 1.5): void {
+  m.event = text;
+  m.eventTime = seconds;
+}

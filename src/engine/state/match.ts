@@ -121,6 +121,7 @@ export class Match {
 
   ball = new BallState();
   lastPass: LastPass | null = null;
+  /** The next restart is a pass to the taker's nearest mate. */
   restartAuto = false;
   restartKind: RestartKind | null = null;
   restartTeam: Side | null = null;

@@ -4,7 +4,6 @@ import type { Match } from './match.ts';
 import type { Point } from './maths.ts';
 import type { Stage } from './phases.ts';
 import type { PlayerRecord } from './player.ts';
-import type { RestartKind } from './restarts.ts';
 import { other, type Side } from './sides.ts';
 
 /** The only source of chance in a match. */
@@ -74,12 +73,6 @@ export const penaltyMark = (m: Match, attackingTeam: Side): Point => ({
 export const keeperInArea = (m: Match, p: PlayerRecord): boolean =>
   isInsidePenaltyArea(m, p, p.team);
 
-/** A new announcement replaces the one on show. */
-export function announce(m: Match, text: string, seconds = 1.5): void {
-  m.event = text;
-  m.eventTime = seconds;
-}
-
 const STAGES_OF_PLAY: ReadonlySet<Stage> = new Set([
   'live',
   'drop',
@@ -128,23 +121,6 @@ export function playState(m: Match): PlayState {
   return 'WAITING_RESTART';
 }
 
-/** The clock waits until a restart's ball moves. */
-export function markDeadBall(m: Match, kind: RestartKind): void {
-  m.deadBall = { kind, x: m.ball.x, y: m.ball.y, at: m.elapsed };
-}
-
-/** Drops what an athlete was doing with the ball or an opponent. */
-export function clearActs(p: PlayerRecord): void {
-  p.action = null;
-  p.dribble = null;
-  p.shield = null;
-  p.kickQueue = null;
-}
-
-export function clearInteractions(m: Match): void {
-  for (const p of m.players) clearActs(p);
-}
-
 /** The taker of a free kick or normal penalty, until he has kicked. */
 export const fkTakerLocked = (m: Match, p: PlayerRecord | null): boolean =>
   p !== null && m.fk !== null && !m.fk.kicked && m.fk.taker === p.id;
@@ -156,21 +132,6 @@ export const penaltyTakerLocked = (m: Match, p: PlayerRecord | null): boolean =>
   m.setPiece.kind === 'penalty' &&
   !m.setPiece.kicked &&
   m.setPiece.taker === p.id;
-
-/** The ball belongs to nobody and stops; it is no shot. Its height is left as it is. */
-export function freeBall(m: Match): void {
-  m.ball.owner = null;
-  m.ball.shot = false;
-  m.ball.vx = 0;
-  m.ball.vy = 0;
-}
-
-/** The same, and it lies on the ground. */
-export function layBall(m: Match): void {
-  freeBall(m);
-  m.ball.z = 0;
-  m.ball.vz = 0;
-}
 
 export const regulationMinute = (m: Match): number => Math.floor(m.clock / 60);
 
