@@ -35,7 +35,7 @@ const FARTHEST = 2;
 
 /**
  * The first athlete in the list who meets the free ball saves it, takes it or blocks it. True when
- * that ended a one-off kick or a shootout attempt, and the pass with it.
+ * that ended a one-off kick or a shootout attempt, and the step with it.
  */
 export function touchLoop(m: Match, active: PlayerRecord[]): boolean {
   const { ball } = m;

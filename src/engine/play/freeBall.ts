@@ -29,7 +29,7 @@ import { headerStep } from './headers.ts';
 
 const { BALL_RADIUS, POST_R, BAR_Z, BAR_R } = PARAMS;
 
-/** The free ball's part of a physics pass: it moves, is met by somebody, or leaves the pitch. */
+/** The free ball's part of a step: it moves, is met by somebody, or leaves the pitch. */
 export function freeBallStep(m: Match, active: PlayerRecord[], dt: number): void {
   const { ball } = m;
   const { x, y, z } = ball;

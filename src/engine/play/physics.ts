@@ -35,7 +35,7 @@ import {
   waitingBranch,
 } from './setPieceTakers.ts';
 
-/** One of each serves every pass, which writes them anew: none runs inside another. */
+/** One of each serves every step, which writes them anew: none runs inside another. */
 const step = newStepView();
 const steer = newSteer();
 
@@ -45,7 +45,7 @@ export function physics(m: Match, dt: number): void {
   const stopped = actionStep(m, dt);
   if (stopped) return;
 
-  readHead(m, step, dt);
+  beginStep(m, step, dt);
   chargeShot(m, step);
   trackControl(m);
   passStep(m);
@@ -65,8 +65,8 @@ export function physics(m: Match, dt: number): void {
   else freeBallStep(m, step.active, dt);
 }
 
-/** What the whole pass goes by. */
-export function readHead(m: Match, step: StepView, dt: number): void {
+/** What the whole step goes by. */
+export function beginStep(m: Match, step: StepView, dt: number): void {
   step.dt = dt;
   step.owner = ballOwner(m);
   step.active = active(m);

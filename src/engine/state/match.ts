@@ -125,7 +125,7 @@ export class Match {
   restartAuto = false;
   restartKind: RestartKind | null = null;
   restartTeam: Side | null = null;
-  /** Each side's first man for the ball, in the last physics pass. */
+  /** Each side's first man for the ball, in the last step of play. */
   claim: Pair<Claim | null> = [null, null];
   passPlan: PassPlan | null = null;
 

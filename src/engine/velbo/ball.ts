@@ -41,7 +41,7 @@ const MOUTH_BOTTOM = GB - 0.25;
 /** How near its middle comes to that of a post. m */
 const POST_CONTACT = 0.5;
 
-/** The ball's part of a physics pass. */
+/** The ball's part of a step. */
 export function ballStep(m: Match, active: PlayerRecord[], dt: number): void {
   const { ball } = m;
   ball.lock = Math.max(0, ball.lock - dt);
