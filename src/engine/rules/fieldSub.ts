@@ -3,13 +3,7 @@ import { enterPitch, leavePitch } from '../squad/pitch.ts';
 import { phaseFormatPlan } from '../squad/plan.ts';
 import { select } from '../squad/possession.ts';
 import { takePlace } from '../squad/reserve.ts';
-import {
-  atExit,
-  cancelFieldSub,
-  enterAtZone,
-  offPitchWalk,
-  placeAtZone,
-} from '../squad/subZone.ts';
+import { atExit, enterAtZone, offPitchWalk, placeAtZone } from '../squad/subZone.ts';
 import {
   announce,
   athlete,
@@ -86,6 +80,25 @@ function pairOf(m: Match, sub: FieldSub): { leaver: PlayerRecord; entrant: Playe
   const entrant = athlete(m, sub.inId);
   if (!leaver?.active || !leaver.subOut) return null;
   return podeEntrar(m, entrant) && !entrant.active ? { leaver, entrant } : null;
+}
+
+/** Calls a walked substitution off: the leaver stays, the entrant walks back to the bench. */
+export function cancelFieldSub(
+  m: Match,
+  team: Side,
+  reason: 'INVALID' | 'POSSESSION_CHANGED',
+): void {
+  const sub = m.fieldSub[team];
+  if (!sub) return;
+  m.fieldSub[team] = null;
+  const leaver = athlete(m, sub.outId);
+  if (leaver) {
+    leaver.subOut = false;
+    leaver.fieldSub = false;
+  }
+  const entrant = athlete(m, sub.inId);
+  if (entrant?.transit === 'wait') entrant.transit = 'out';
+  record(m, 'sub-cancel', { team, dir: 'field', reason });
 }
 
 /** Completes a substitution at the zone, or wherever its two are when play stops for a kick-off. */
