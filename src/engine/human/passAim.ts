@@ -21,7 +21,7 @@ import {
 import { lookOf, STICK_REST, stickLength, stickOr } from './person.ts';
 
 /** Where the person's pass goes. */
-export interface PassTarget extends Point {
+interface PassTarget extends Point {
   /** Nobody when it goes into the open. */
   receiver: PlayerRecord | null;
   /** How fast it leaves, m/s. */

@@ -15,6 +15,7 @@ import {
   type Match,
   type PlayerRecord,
   penaltyTakerLocked,
+  takerLocked,
 } from '../state/index.ts';
 import { manualTeam } from '../state/manualTeam.ts';
 import { actionStep } from './actions.ts';
@@ -98,10 +99,7 @@ function carriedBallStep(m: Match, carrier: PlayerRecord, dt: number): void {
 
 /** Nobody takes the ball from one who waits with a free kick or penalty. */
 const isExposed = (m: Match, carrier: PlayerRecord): boolean =>
-  m.ball.owner === carrier.id &&
-  m.ball.lock === 0 &&
-  !fkTakerLocked(m, carrier) &&
-  !penaltyTakerLocked(m, carrier);
+  m.ball.owner === carrier.id && m.ball.lock === 0 && !takerLocked(m, carrier);
 
 const isContested = (m: Match, carrier: PlayerRecord): boolean =>
   isExposed(m, carrier) && m.stage === 'live';

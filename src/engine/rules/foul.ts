@@ -57,7 +57,7 @@ function deservedCard(
   return random(m) < PARAMS.FOUL_YELLOW_SHARE ? 'yellow' : 'none';
 }
 
-export interface FoulRestart {
+interface FoulRestart {
   kind: 'PENALTI' | 'FALTA';
   insideOwnArea: boolean;
   pos: Point;

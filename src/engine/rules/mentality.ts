@@ -45,7 +45,7 @@ function change(m: Match, team: Side, value: Mentality): void {
 }
 
 /** What the computer's decision rests on; strengths are mean skills. */
-export interface MentalityContext {
+interface MentalityContext {
   placarProprio: number;
   placarRival: number;
   clockSegundos: number;

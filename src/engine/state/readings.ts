@@ -133,6 +133,10 @@ export const penaltyTakerLocked = (m: Match, p: PlayerRecord | null): boolean =>
   !m.setPiece.kicked &&
   m.setPiece.taker === p.id;
 
+/** Waits with the ball for the kick that is his to take. */
+export const takerLocked = (m: Match, p: PlayerRecord | null): boolean =>
+  fkTakerLocked(m, p) || penaltyTakerLocked(m, p);
+
 export const regulationMinute = (m: Match): number => Math.floor(m.clock / 60);
 
 /** Centre spot. */
