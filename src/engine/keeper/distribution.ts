@@ -3,6 +3,7 @@ import { passeLivre } from '../ball/lane.ts';
 import { matesOf, spaceAround, usefulReach } from '../ball/receivers.ts';
 import { A } from '../squad/attributes.ts';
 import { gkInstr } from '../squad/plan.ts';
+import type { KeeperInstruction } from '../squad/tacticsWords.ts';
 import {
   CY,
   canAct,
@@ -21,8 +22,6 @@ import {
   type PlayerRecord,
   random,
 } from '../state/index.ts';
-
-type Instruction = ReturnType<typeof gkInstr>;
 
 /** A mate is free when opponents keep so far off the way to him, m. */
 const LANE = 2;
@@ -110,7 +109,7 @@ export function lookUp(m: Match, p: PlayerRecord, active: PlayerRecord[]): boole
   return p.fx * p.wantX + p.fy * p.wantY > IN_SIGHT;
 }
 
-function passSpeed(p: PlayerRecord, instruction: Instruction): number {
+function passSpeed(p: PlayerRecord, instruction: KeeperInstruction | null): number {
   if (instruction === 'lancar') return PARAMS.PASS_MAX;
   const speed = clamp(
     PARAMS.GK_CLEAR * (0.78 + A(p, 'passe') * 0.44),

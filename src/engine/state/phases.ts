@@ -59,6 +59,7 @@ export interface MatchballStage {
   n: number;
   /** The line-up includes the keeper from the start. */
   gk: boolean;
+  /** Its keepers stay on; in the other formats they come and go with possession. */
   gkRequired: boolean;
   label: string;
 }
