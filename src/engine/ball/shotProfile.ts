@@ -1,4 +1,5 @@
 import { A } from '../squad/attributes.ts';
+import { activeKeeper } from '../squad/goalkeepers.ts';
 import {
   CY,
   dist,
@@ -6,6 +7,7 @@ import {
   goalX,
   isDuel,
   type Match,
+  other,
   PARAMS,
   type PlayerRecord,
   type ShotStyle,
@@ -82,10 +84,8 @@ function shotKind(m: Match, p: PlayerRecord, line: KickLine, depth: number): Sho
 
 /** The keeper can be lobbed: off his line, and not yet at the ball. */
 function keeperIsOut(m: Match, p: PlayerRecord): boolean {
-  const keeper = m.players.find((q) => q.active && q.keeper && q.team !== p.team);
-  return (
-    keeper !== undefined && Math.abs(keeper.x - goalX(m, p.team)) > 3.5 && dist(keeper, m.ball) > 5
-  );
+  const keeper = activeKeeper(m, other(p.team));
+  return keeper !== null && Math.abs(keeper.x - goalX(m, p.team)) > 3.5 && dist(keeper, m.ball) > 5;
 }
 
 function heightError(p: PlayerRecord, kind: ShotKind, line: KickLine): number {

@@ -2,6 +2,7 @@ import { execTarget } from '../ball/execTarget.ts';
 import { passeLivre } from '../ball/lane.ts';
 import { matesOf, spaceAround, usefulReach } from '../ball/receivers.ts';
 import { A } from '../squad/attributes.ts';
+import { activeKeeper } from '../squad/goalkeepers.ts';
 import { gkInstr } from '../squad/plan.ts';
 import type { KeeperInstruction } from '../squad/tacticsWords.ts';
 import {
@@ -17,6 +18,7 @@ import {
   length,
   type Match,
   netX,
+  other,
   ownLine,
   PARAMS,
   type PlayerRecord,
@@ -35,8 +37,8 @@ const LONGEST_HOLD = 3;
 const IN_SIGHT = 0.95;
 
 /** The other goal lies open, and he can hit it from where he stands. */
-function canShoot(m: Match, p: PlayerRecord, active: PlayerRecord[]): boolean {
-  const keeper = active.find((q) => q.keeper && q.team !== p.team);
+function canShoot(m: Match, p: PlayerRecord): boolean {
+  const keeper = activeKeeper(m, other(p.team));
   const exposed =
     !keeper || Math.abs(keeper.x - ownLine(m, keeper.team)) > PARAMS.OPEN_GOAL_GK_COVER;
   const range =
@@ -128,7 +130,7 @@ export function keeperOnBall(
 ): boolean {
   if (!canAct(m) || m.ball.owner !== p.id) return false;
   const instruction = gkInstr(p);
-  if (instruction !== 'na-meta' && canShoot(m, p, active)) return shoot(m, p);
+  if (instruction !== 'na-meta' && canShoot(m, p)) return shoot(m, p);
   const mate = choose(m, p, active);
   if (!mate) return clear(m, p, instruction === 'lancar');
   const x = mate.x + mate.vx * 0.2;

@@ -25,7 +25,7 @@ import { dribbleMove } from './dribble.ts';
 import { promptShot } from './promptShot.ts';
 import { shootoutDuel } from './shootoutDuel.ts';
 
-/** Bursts past `rival` towards his target; `rearm` seconds until he may do it again. */
+/** Bursts past `rival` towards his target, if he has rested; `rearm` seconds until he may again. */
 function burstPast(
   m: Match,
   p: PlayerRecord,
@@ -34,6 +34,7 @@ function burstPast(
   burst: number,
   rearm: number,
 ): void {
+  if (p.tackle > 0) return;
   p.dash = burst;
   p.tackle = rearm;
   p.stats.dribles++;
@@ -58,7 +59,7 @@ function dodge(
     steer.y = clamp(steer.y, CY - 4.5, CY + 4.5);
     p.intent = 'CORTA PARA O GOL';
   }
-  if (p.tackle <= 0) burstPast(m, p, rival, steer, 0.15, 2);
+  burstPast(m, p, rival, steer, 0.15, 2);
 }
 
 /** The taker of a shootout attempt goes where his duel with the keeper takes him. */
@@ -67,7 +68,7 @@ function followDuel(m: Match, p: PlayerRecord, gk: PlayerRecord | null, steer: S
   if (!duel || duel.action === 'shoot') return;
   steer.x = duel.tx;
   steer.y = duel.ty;
-  if (duel.action === 'round' && p.tackle <= 0) burstPast(m, p, gk, steer, 0.2, 1.4);
+  if (duel.action === 'round') burstPast(m, p, gk, steer, 0.2, 1.4);
 }
 
 /** Alone against the keeper he goes on, and around him once he is close. */
@@ -81,7 +82,7 @@ function faceKeeper(m: Match, p: PlayerRecord, attack: AttackReading, steer: Ste
   steer.x = gk.x + dir(m, p.team) * 1.2;
   steer.y = clamp(gk.y + (gk.y > p.y ? -2.3 : 2.3), CY - 4, CY + 4);
   p.intent = 'DRIBLA O GOLEIRO';
-  if (p.tackle <= 0 && p.dash <= 0) burstPast(m, p, gk, steer, 0.2, 1.2);
+  if (p.dash <= 0) burstPast(m, p, gk, steer, 0.2, 1.2);
 }
 
 function towardsBall({ ball }: Match, steer: Steer): void {

@@ -3,6 +3,7 @@ import { flightPath, stepsWithin } from '../ball/flight.ts';
 import { releaseKick } from '../ball/kick.ts';
 import type { StepView } from '../motion/stepView.ts';
 import { A } from '../squad/attributes.ts';
+import { activeKeeper } from '../squad/goalkeepers.ts';
 import { possess } from '../squad/possession.ts';
 import {
   athlete,
@@ -18,6 +19,7 @@ import {
   length,
   type Match,
   netX,
+  other,
   ownLine,
   PARAMS,
   type PlayerRecord,
@@ -141,7 +143,7 @@ function head(m: Match, p: PlayerRecord, active: PlayerRecord[]): void {
   ball.owner = p.id;
   ball.lock = 0;
   if (Math.abs(ball.x - goal) < PARAMS.HEAD_SHOT && Math.abs(ball.y - CY) < 7) {
-    const keeper = active.find((q) => q.keeper && q.team !== p.team);
+    const keeper = activeKeeper(m, other(p.team));
     const farPost = keeper && keeper.y > CY ? GT + 0.7 : GB - 0.7;
     const y = farPost + (random(m) - 0.5) * 1.2;
     p.portaChute = 'cabeceio';

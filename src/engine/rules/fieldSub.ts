@@ -71,7 +71,8 @@ export function requestFieldSub(
   return { accepted: true, out: outId, in: inId };
 }
 
-const mayLeave = (m: Match, p: PlayerRecord): boolean =>
+/** An outfielder who can make room for another. */
+export const mayLeave = (m: Match, p: PlayerRecord): boolean =>
   p.active && !p.gk && !p.keeper && !p.president && !p.subOut && !fkTakerLocked(m, p);
 
 /** The two of a substitution, while the one is still walking off and the other may still come on. */

@@ -9,6 +9,7 @@ import {
   type FreeKickState,
   highest,
   inOutfield,
+  inside,
   type Match,
   netX,
   PARAMS,
@@ -111,7 +112,6 @@ function passValue(m: Match, taker: PlayerRecord, q: PlayerRecord): number {
 
 /** With nobody to pass to he plays the ball far forward. */
 function clear(m: Match, taker: PlayerRecord): boolean {
-  const x = clamp(taker.x + dir(m, taker.team) * 24, 2, 48);
-  const y = clamp((taker.y + CY) / 2, 2, 30);
-  return fkRunUp(m, taker, { x, y, speed: PASS_MAX, shot: false }, null, 'afasta');
+  const aim = inside(taker.x + dir(m, taker.team) * 24, (taker.y + CY) / 2, 2);
+  return fkRunUp(m, taker, { ...aim, speed: PASS_MAX, shot: false }, null, 'afasta');
 }

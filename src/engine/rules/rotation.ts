@@ -16,6 +16,7 @@ import {
   SIDES,
   type Side,
 } from '../state/index.ts';
+import { mayLeave } from './fieldSub.ts';
 import { ensureTactics } from './livePlan.ts';
 
 /** Rotation starts with the stretch of seven a side, and rests from 16:59 to 23:00. */
@@ -136,14 +137,7 @@ export function rotationPair(
 }
 
 const mayRest = (m: Match, p: PlayerRecord): boolean =>
-  p.active &&
-  !p.gk &&
-  !p.keeper &&
-  !p.president &&
-  !p.subOut &&
-  p.id !== m.starPlayer[p.team] &&
-  p.id !== m.ball.owner &&
-  !sanctioned(m, p);
+  mayLeave(m, p) && p.id !== m.starPlayer[p.team] && p.id !== m.ball.owner && !sanctioned(m, p);
 
 /** Silence means yes; a person answers while play goes on. */
 export function rotationPendingTick(m: Match, dt: number): void {

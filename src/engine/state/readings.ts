@@ -61,7 +61,7 @@ export const firstOutfieldStarter = (m: Match, team: Side): string | null =>
 
 /** The area's lines belong to it. */
 export const isInsidePenaltyArea = (m: Match, point: Point, defendingTeam: Side): boolean =>
-  Math.abs(point.x - goalX(m, other(defendingTeam))) <= FIELD.AREA_L &&
+  Math.abs(point.x - ownLine(m, defendingTeam)) <= FIELD.AREA_L &&
   Math.abs(point.y - CY) <= FIELD.AREA_W / 2;
 
 export const penaltyMark = (m: Match, attackingTeam: Side): Point => ({
