@@ -25,13 +25,18 @@ interface Threat {
   /** Along x, from his home to the ball. */
   range: number;
   carrier: PlayerRecord | null;
-  /** An outfield mate stands between ball and goal. */
   guarded: boolean;
   /** The carrier is through on goal. */
   oneOnOne: boolean;
 }
 
-function isGuarded(m: Match, p: PlayerRecord, active: PlayerRecord[], range: number): boolean {
+/** An outfield mate stands between his goal and a ball that is `range` metres away from it. */
+export function isGuarded(
+  m: Match,
+  p: PlayerRecord,
+  active: PlayerRecord[],
+  range: number,
+): boolean {
   const home = keeperX(m, p.team);
   for (const q of active) {
     if (q.team !== p.team || q.keeper) continue;
@@ -77,7 +82,7 @@ function threatTo(m: Match, p: PlayerRecord, step: StepView): Threat | null {
 }
 
 /** The farther he is told or able to come out, the larger. */
-const comingOut = (p: PlayerRecord): number =>
+export const comingOut = (p: PlayerRecord): number =>
   faixa(A(p, 'saidaGol'), PARAMS.ATTR_GK_OUT_LO, PARAMS.ATTR_GK_OUT_HI);
 
 function instructionFactor(p: PlayerRecord): number {

@@ -27,7 +27,7 @@ export const lobDepth = (toBall: number): number =>
   Math.max(PARAMS.GK_DEPTH_MIN, (toBall / PARAMS.GK_LOB - LOB_SEEN) * PARAMS.GK_BACK);
 
 /** The speed at which he flies through a dive, m/s. */
-export const diveSpeed = (m: Match, k: PlayerRecord): number =>
-  PARAMS.GK_DIVE_V *
+export const diveSpeed = (m: Match, k: PlayerRecord, mean: number = PARAMS.GK_DIVE_V): number =>
+  mean *
   faixa(A(k, 'alcanceGol'), PARAMS.ATTR_GK_DIVE_LO, PARAMS.ATTR_GK_DIVE_HI) *
   diveFactor(m, k);

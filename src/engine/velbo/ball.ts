@@ -5,7 +5,7 @@ import { goal } from '../flow/goal.ts';
 import { missDuel } from '../flow/missDuel.ts';
 import { restartBall } from '../flow/restart.ts';
 import { gkReachFactor } from '../keeper/reach.ts';
-import { countSave } from '../keeper/save.ts';
+import { countSave, isHard } from '../keeper/save.ts';
 import { applyFoul, judgeContact } from '../rules/foul.ts';
 import { A } from '../squad/attributes.ts';
 import { possess } from '../squad/possession.ts';
@@ -147,7 +147,7 @@ function save(
   reach: number,
 ): boolean {
   const { ball } = m;
-  const dificil = speed > PARAMS.SHOT_MIN + 6;
+  const dificil = isHard(speed);
   countSave(m, p, shooter, dificil);
   p.cool = 0.38;
   const d = dist(p, ball) || 1;
