@@ -187,7 +187,7 @@ test('defenders near the line of a shot go to block it', () => {
     const { m, p, men } = carrier({}, role);
     kick(m, p, { x: 51.5, y: 16, speed: 30, shot: true });
     const action = men[1]!.action;
-    expect(action?.style ?? null).toBe(style);
+    expect(action).toEqual(style && expect.objectContaining({ style }));
     if (!action) continue;
     expect(action).toMatchObject({ kind: 'block', targetX: 34, targetY: 16 });
     expect(action.contact).toBeCloseTo(0.14 + 4 / 30);

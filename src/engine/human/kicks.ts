@@ -7,6 +7,7 @@ import {
   clamp,
   controlled,
   isDuel,
+  isKick,
   type Match,
   PARAMS,
   type PlayerRecord,
@@ -61,7 +62,7 @@ export function pass(m: Match, choose?: PassAim): boolean {
 }
 
 function handOver(m: Match, p: PlayerRecord, receiver: PlayerRecord): void {
-  const kickToCome = p.kickQueue ?? p.action;
+  const kickToCome = p.kickQueue ?? (isKick(p.action) ? p.action : null);
   if (kickToCome) kickToCome.receiver = receiver.id;
   m.control = receiver.id;
 }

@@ -9,6 +9,7 @@ import {
   GT,
   goalX,
   isDuel,
+  isKick,
   length,
   type Match,
   PARAMS,
@@ -112,7 +113,7 @@ function pointTouch(p: PlayerRecord, steer: Steer): void {
 /** Runs after a ball that has left his foot. */
 function chaseBall(m: Match, p: PlayerRecord, steer: Steer): void {
   const { ball } = m;
-  if (p.action?.kind === 'shoot' || p.action?.kind === 'pass') return;
+  if (isKick(p.action)) return;
   if (ball.z > PARAMS.TOUCH_AIR || dist(p, ball) <= 0.8 * PARAMS.TOUCH_REACH) return;
   towardsBall(m, steer);
   const top = p.dash > 0 ? PARAMS.DASH : 1.05 * steer.runTop;

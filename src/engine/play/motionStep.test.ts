@@ -120,5 +120,8 @@ test('in a crowd nobody leaves the pitch or moves farther than he can run', () =
 });
 
 function tackling(): PlayerRecord['action'] {
-  return { id: '', kind: 'tackle', elapsed: 0, duration: 1, contact: 0.1, contacted: true };
+  return {
+    ...{ id: '', kind: 'tackle', elapsed: 0, duration: 1, contact: 0.1, contacted: true },
+    ...{ style: 'standing', side: 1, opponent: '', approachSpeed: 0, targetX: 0, targetY: 0 },
+  };
 }
