@@ -43,7 +43,7 @@ export const decisions: Handlers = {
   playCard: DECISIONS.playCard,
   presidentPenalty: (m, payload, team) =>
     presidentEligible(m, team)
-      ? DECISIONS.presidentPenalty!(m, payload, team)
+      ? DECISIONS.presidentPenalty(m, payload, team)
       : refuse('not-eligible'),
   rotationAnswer: DECISIONS.rotationAnswer,
 };
