@@ -18,7 +18,7 @@ import {
 const CPU_PERIOD = 45;
 const CLOSING = 360;
 
-const isMentality = (value: unknown): value is Mentality =>
+export const isMentality = (value: unknown): value is Mentality =>
   STYLE_OK.ment.includes(value as Mentality);
 
 /** Regulation seconds played, which go on after 36:00. */
