@@ -10,14 +10,13 @@ import {
   PARAMS,
   PHASE_BOUNDARIES,
   type PlayerRecord,
+  RAMP_END,
   record,
 } from '../state/index.ts';
 import { runMatchballClock } from './matchball.ts';
 
 const { PREP_FADIGA_SEG, PREP_FADIGA_COND, PREP_FADIGA_GOL } = PARAMS;
 const { DOUBLE, INTERVAL, RESTORE, END } = PHASE_BOUNDARIES;
-/** End of the staggered start: until then a boundary comes every minute. */
-const RAMP_END = 300;
 const EPSILON = 1e-6;
 
 /** A step of the regulation clock, and of all that goes by it. */

@@ -15,13 +15,13 @@ import {
   type Handlers,
   isDuel,
   type Match,
+  manualTeam,
   type Payload,
   type RefusalReason,
   refuse,
   type SetPieceState,
   type Side,
 } from '../state/index.ts';
-import { manualTeam } from '../state/manualTeam.ts';
 import { setAssist } from './assist.ts';
 import { callPress, manualTackle } from './defending.ts';
 import { setDifficulty } from './difficulty.ts';

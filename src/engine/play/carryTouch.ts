@@ -5,6 +5,7 @@ import {
   type Dribble,
   dist,
   isKick,
+  isPersons,
   length,
   type Match,
   PARAMS,
@@ -13,7 +14,6 @@ import {
   record,
   turned,
 } from '../state/index.ts';
-import { isPersons } from '../state/manualTeam.ts';
 import { rollPerSpeed } from './carriedBall.ts';
 
 /** How far behind him a computer-run athlete still touches the ball, m. */

@@ -13,11 +13,11 @@ import {
   fkTakerLocked,
   isLeaving,
   type Match,
+  manualTeam,
   type PlayerRecord,
   penaltyTakerLocked,
   takerLocked,
 } from '../state/index.ts';
-import { manualTeam } from '../state/manualTeam.ts';
 import { actionStep } from './actions.ts';
 import { carrierBranch } from './carrier.ts';
 import { carryStep } from './carry.ts';

@@ -1,8 +1,7 @@
 import { round } from '#common';
 import { assistPassTarget } from '../human/passAim.ts';
 import { assistShotY, shotX } from '../human/shotAim.ts';
-import { controlled, goalX, type Match } from '../state/index.ts';
-import { manualTeam } from '../state/manualTeam.ts';
+import { controlled, goalX, type Match, manualTeam } from '../state/index.ts';
 import type { AimPreview } from './matchView.ts';
 
 /** Where the person's pass and shot would go if he pressed the button now. */

@@ -9,6 +9,7 @@ import {
   PARAMS,
   PHASE_BOUNDARIES,
   type PlayerRecord,
+  RAMP_END,
   type RotationRequest,
   record,
   refuse,
@@ -20,7 +21,6 @@ import { mayLeave } from './fieldSub.ts';
 import { ensureTactics } from './livePlan.ts';
 
 /** Rotation starts with the stretch of seven a side, and rests from 16:59 to 23:00. */
-const FROM = 300;
 const PAUSE = PHASE_BOUNDARIES.DOUBLE - 1;
 const { RESTORE, END } = PHASE_BOUNDARIES;
 /** Shortest time to a rotation that was timed anew, regulation seconds. */
@@ -98,7 +98,7 @@ function isDue(m: Match, team: Side): boolean {
   if (next !== null && m.clock < next) return false;
   if (m.fieldSub[team] || rotationMode(m, team) === 'off') return false;
   if (next !== null) return true;
-  const first = FROM + rotationMinutes(m, team) * 60;
+  const first = RAMP_END + rotationMinutes(m, team) * 60;
   m.nextRotationAt[team] = first;
   return m.clock >= first;
 }

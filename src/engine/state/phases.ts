@@ -8,6 +8,9 @@ export const PHASE_BOUNDARIES = Object.freeze({
   END: 2160,
 });
 
+/** Until then one more athlete a side comes on every minute; seven a side begin here. */
+export const RAMP_END = 300;
+
 export type Phase =
   'ramp' | 'normal1' | 'double' | 'interval' | 'dice' | 'normal2' | 'matchball' | 'shootout';
 
