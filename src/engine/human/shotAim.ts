@@ -13,13 +13,11 @@ import {
 } from '../state/index.ts';
 import { lookOf, stickOr } from './person.ts';
 
-/** How far behind the goal line, m. */
-const BEHIND_LINE = 1.5;
 /** The stick picks a side from here on. */
 const STICK_AIMS = 0.12;
 
 /** x of the line in the net at which the person's shots are aimed. */
-export const shotX = (m: Match, p: PlayerRecord): number => netX(m, p.team, BEHIND_LINE);
+export const shotX = (m: Match, p: PlayerRecord): number => netX(m, p.team, 1.5);
 
 /** Where the stick points, wide of the goal too; a backward stick counts as the widest forward one. */
 function alongStick(m: Match, p: PlayerRecord): number {

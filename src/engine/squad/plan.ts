@@ -37,8 +37,10 @@ export function passReach(m: Match, team: Side, base: number): number {
   return passe === 'curto' ? base * 0.78 : passe === 'longo' ? base * 1.22 : base;
 }
 
-export const gkInstr = (p: PlayerRecord): KeeperInstruction | null =>
-  KEEPER_ATK.find((word) => (p.gk || p.keeper) && word === p.instr?.attack) ?? null;
+export function gkInstr(p: PlayerRecord): KeeperInstruction | null {
+  const attack = p.gk || p.keeper ? p.instr?.attack : null;
+  return KEEPER_ATK.find((word) => word === attack) ?? null;
+}
 
 /** Factor of the finishing range. */
 export function mentalidadeMult(m: Match, team: Side | null): number {
