@@ -6,9 +6,9 @@ import {
   athlete,
   ballOwner,
   type FoulCall,
-  goalX,
   type Match,
   other,
+  ownLine,
   type Point,
   type Side,
   type TeamStyle,
@@ -33,7 +33,7 @@ function defendingHeight(m: Match, team: Side): number {
     if (ballOwner(m)?.team !== other(team)) continue;
     for (const p of m.players) {
       if (!p.active || p.keeper || p.team !== team) continue;
-      sum += Math.abs(p.x - goalX(m, other(team)));
+      sum += Math.abs(p.x - ownLine(m, team));
       count++;
     }
   }

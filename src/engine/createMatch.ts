@@ -3,22 +3,20 @@ import { startDrop } from './flow/kickoff.ts';
 import { startMatchball } from './flow/matchball.ts';
 import { startShootout } from './flow/shootout.ts';
 import { normAssist } from './human/assist.ts';
-import { applyDifficulty } from './human/difficulty.ts';
+import { applyDifficulty, isLevel } from './human/difficulty.ts';
 import { NIMBRA } from './nimbra.ts';
+import { isMentality } from './rules/mentality.ts';
 import { attrsOf, hashAcaso } from './squad/attributes.ts';
 import { setFormat } from './squad/formats.ts';
 import { assignHomes } from './squad/homes.ts';
 import { teamStyle } from './squad/plan.ts';
-import { STYLE_OK } from './squad/tacticsWords.ts';
 import {
   type AthleteSpec,
-  type Difficulty,
   type EngineOptions,
   firstOutfieldStarter,
   type Generation,
   type Match,
   type Mentality,
-  PARAMS,
   PHASE_BOUNDARIES,
   PlayerRecord,
   random,
@@ -65,9 +63,7 @@ function readOptions(m: Match, options: EngineOptions): void {
   m.training = options.scenario || null;
   m.lesoesLigadas = options.lesoes === true;
   m.preparoLigado = m.teamSpecs.some((spec) => spec.players.some((p) => p.preparo !== null));
-  if (Object.hasOwn(PARAMS.DIFFICULTY, options.difficulty ?? '')) {
-    m.difficultyInit = options.difficulty as Difficulty;
-  }
+  if (isLevel(options.difficulty)) m.difficultyInit = options.difficulty;
   m.difficulty = m.difficultyInit;
   m.assistInit = normAssist(options.assist);
   m.assist = { ...m.assistInit };
@@ -91,7 +87,7 @@ function addClub(m: Match, team: Side): TeamRecord {
 
 function openingMentality(m: Match, team: Side): Mentality {
   const ment = teamStyle(m, team)?.ment;
-  return ment && STYLE_OK.ment.includes(ment) ? ment : 'equilibrada';
+  return isMentality(ment) ? ment : 'equilibrada';
 }
 
 function addAthlete(m: Match, spec: AthleteSpec, team: Side): void {

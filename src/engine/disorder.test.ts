@@ -4,7 +4,7 @@ import { armedTeam, eventsOf } from './match.fixture.ts';
 import { NimbraEngine } from './nimbraEngine.ts';
 import { testPerson } from './person.fixture.ts';
 import { testReferee } from './referee.fixture.ts';
-import { active, type EngineOptions, type FoulCall } from './state/index.ts';
+import { active, type EngineOptions, type FoulCall, isDuel } from './state/index.ts';
 import { VelboEngine } from './velbo/velboEngine.ts';
 
 /** Somebody who brings men down and has them booked, keepers more than others. */
@@ -12,7 +12,7 @@ function brawler(seed: number): (m: NimbraEngine) => void {
   const draw = generator(seed);
   const any = <T>(items: readonly T[]): T => items[Math.floor(draw() * items.length)]!;
   return (m) => {
-    const open = m.stage === 'live' && !m.fk && !m.setPiece && m.phase !== 'shootout';
+    const open = m.stage === 'live' && !m.fk && !isDuel(m);
     if (!open || draw() > 0.001) return;
     const men = active(m);
     const defender = any(draw() < 0.3 ? men.filter((p) => p.keeper) : men);

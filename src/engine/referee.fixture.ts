@@ -3,6 +3,7 @@ import {
   ballOwner,
   canAct,
   dist,
+  isDuel,
   length,
   type Match,
   type PlayerRecord,
@@ -36,7 +37,7 @@ export function testReferee(m: Match): () => void {
   function watchSide(team: Side): void {
     const men = m.players.filter((p) => p.active && p.team === team);
     const keepers = men.filter((p) => p.keeper).length;
-    const sevens = m.format.n === 7 && m.stage === 'live' && m.phase !== 'shootout' && !m.setPiece;
+    const sevens = m.format.n === 7 && m.stage === 'live' && !isDuel(m);
     insist(men.length <= m.format.n, `side ${team} has ${men.length} men`);
     insist(keepers <= 1 && (keepers === 1 || !sevens), `side ${team} has ${keepers} keepers`);
     if (m.mode !== 'watch' || m.stage !== 'live' || before.stage !== 'live') return;

@@ -26,6 +26,10 @@ import {
   type Stage,
 } from './state/index.ts';
 
+/** Seconds for a run from the middle, in the shootout and for a card. */
+const RUN = 5;
+const RUN_BEGINS = `VALENDO · ${RUN} SEGUNDOS`;
+
 /** What one step of each stage does. */
 export const STAGE_STEPS: Readonly<Record<Stage, (m: Match, dt: number) => void>> = {
   countdown,
@@ -139,12 +143,12 @@ function choose(m: Match, dt: number): void {
 function shootoutReady(m: Match, dt: number): void {
   if (!timeIsUp(m, dt)) return;
   m.stage = 'shootout-live';
-  announce(m, 'VALENDO · 5 SEGUNDOS', 0.6);
+  announce(m, RUN_BEGINS, 0.6);
 }
 
 function shootoutLive(m: Match, dt: number): void {
   if (m.shootout) m.shootout.elapsed += dt;
-  if (m.shootout && m.shootout.elapsed >= 5) resolveShootout(m, false);
+  if (m.shootout && m.shootout.elapsed >= RUN) resolveShootout(m, false);
   else play(m, dt);
 }
 
@@ -160,7 +164,7 @@ function setPieceReady(m: Match, dt: number): void {
   if (!timeIsUp(m, dt)) return;
   m.stage = 'setpiece-live';
   if (m.setPiece) m.setPiece.elapsed = 0;
-  announce(m, m.setPiece?.kind === 'shootout' ? 'VALENDO · 5 SEGUNDOS' : 'VALENDO!', 0.6);
+  announce(m, m.setPiece?.kind === 'shootout' ? RUN_BEGINS : 'VALENDO!', 0.6);
 }
 
 function setPieceLive(m: Match, dt: number): void {
@@ -172,7 +176,7 @@ function setPieceLive(m: Match, dt: number): void {
 
 /** Seconds for a one-off kick: a run from the middle, a person's penalty, the computer's. */
 function setPieceLimit({ kind, manual }: SetPieceState): number {
-  if (kind === 'shootout') return 5;
+  if (kind === 'shootout') return RUN;
   return manual ? PARAMS.SETPIECE_HUMANO_MAX : PARAMS.SETPIECE_IA_MAX;
 }
 

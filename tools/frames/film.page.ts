@@ -2,7 +2,7 @@
 import { loadShippedHall, NimbraRenderer } from '#arena';
 import type { CeremonyMoment } from '#broadcast';
 import { loadRegister } from '#clubs';
-import { FIELD, type MatchEvent, type NimbraEngine, NimbraScenes, STEP } from '#engine';
+import { FIELD, type MatchEvent, type NimbraEngine, NimbraScenes, type Point, STEP } from '#engine';
 import { type MatchSession, NimbraSessionConfig } from '#match';
 import { loadTeams } from '../../src/scenes/teams.ts';
 
@@ -33,16 +33,11 @@ export interface Frame {
   image: string;
 }
 
-interface Spot {
-  x: number;
-  y: number;
-}
-
 /** A match, whom to look at, and the time that counts as 0. */
 interface Subject {
   engine: NimbraEngine;
   step: () => void;
-  people: Partial<Record<Take['at'], Spot>>;
+  people: Partial<Record<Take['at'], Point>>;
   zero: number;
   ceremony?: CeremonyMoment;
 }
@@ -120,7 +115,7 @@ function search(session: MatchSession, { subject, where, skip }: Take): MatchEve
 class PinnedRenderer extends NimbraRenderer {
   pin: Take['pin'] = null;
   /** What the pin is measured from, on the pitch. */
-  origin: Spot = { x: FIELD.CX, y: FIELD.CY };
+  origin: Point = { x: FIELD.CX, y: FIELD.CY };
 
   protected override shotOf(...frame: Parameters<NimbraRenderer['shotOf']>) {
     if (!this.pin) return super.shotOf(...frame);

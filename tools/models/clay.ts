@@ -30,7 +30,7 @@ export interface Ring {
   folds?: number;
 }
 
-export interface Loft {
+interface Loft {
   role: string;
   sides: number;
   /** Directions of a ring's width and front; the rings follow each other along front × across. */

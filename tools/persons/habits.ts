@@ -1,6 +1,6 @@
 import { FIELD, type Point, type ViewPlayer } from '#engine';
 import type { Habit, Hands } from './hands.ts';
-import { kickToTake } from './kicks.ts';
+import { aim, kickToTake } from './kicks.ts';
 import { distance, inLane, type Sight, toGo } from './sight.ts';
 import { useSpecials } from './specials.ts';
 
@@ -46,10 +46,6 @@ const runRound: Habit = ({ me, goal, ahead, rivals, keeper }, hands) => {
 
 /** Nearer to the goal line, m, nobody has the time to charge. */
 const AT_ONCE = 10;
-
-/** At the corner away from the keeper. */
-const aim = ({ ahead, keeper, me }: Sight, hands: Hands): void =>
-  hands.push(ahead, (keeper ?? me).y > CY ? -0.2 : 0.2);
 
 /** The stick keeps pointing at the goal while he charges. */
 function shoot(s: Sight, hands: Hands, power: number): void {

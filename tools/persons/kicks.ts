@@ -3,6 +3,10 @@ import type { Habit } from './hands.ts';
 import { RUNS } from './runs.ts';
 import type { Sight } from './sight.ts';
 
+/** At the corner away from the keeper. */
+export const aim: Habit = ({ ahead, keeper, me }, hands) =>
+  hands.push(ahead, (keeper ?? me).y > FIELD.CY ? -0.2 : 0.2);
+
 /** Far enough from the middle, m, for a penalty. */
 const CORNER = 2.3;
 
@@ -20,12 +24,12 @@ const takePenalty: Habit = ({ view, me }, hands) => {
 const AT_GOAL = 15;
 
 /** Free kicks and normal penalties: at the corner away from the keeper, or to a mate. */
-const takeFreeKick: Habit = ({ view, me, keeper, ahead }, hands) => {
-  if (view.fk!.dist < AT_GOAL) {
-    hands.push(ahead, (keeper ?? me).y > FIELD.CY ? -0.2 : 0.2);
+const takeFreeKick: Habit = (s, hands) => {
+  if (s.view.fk!.dist < AT_GOAL) {
+    aim(s, hands);
     hands.shoot(1);
   } else {
-    hands.push(ahead, 0);
+    hands.push(s.ahead, 0);
     hands.press('pass');
   }
 };

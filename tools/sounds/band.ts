@@ -25,7 +25,7 @@ export function hertz(note: string): number {
   return 440 * 2 ** (octave - 4 + (STEPS[letter]! + bend - 9) / 12);
 }
 
-export interface Note {
+interface Note {
   pitch: number;
   /** Beats since the line began, and beats it lasts. */
   at: number;

@@ -4,7 +4,7 @@ import { caixa, choir, surdo, tune } from './band.ts';
 import { keepShouting } from './crowd.ts';
 import { between, shout, speak, stand } from './people.ts';
 import { type Random, ramp, type Stereo, shape, silence, vary } from './signal.ts';
-import { newStage, put, record } from './stage.ts';
+import { newStage, put, record, type Stage } from './stage.ts';
 
 const { lead, explosion, bodyEnd, end } = CUES.goal;
 /** Seconds since the recording's first sound. */
@@ -22,9 +22,7 @@ const CHANT = [
 ];
 
 /** Everybody at once: one long "gol", then whatever each of them has breath for. */
-export function goal(random: Random): Stereo {
-  const stage = newStage(FILES.goal.len);
-
+function shouts(stage: Stage, random: Random): void {
   for (const block of stand(random, 16, 11)) {
     const cords = silence(GONE);
     for (const person of block.people) {
@@ -46,7 +44,10 @@ export function goal(random: Random): Stereo {
     const formed = speak(cords, random, block, (t) => between('o', 'a', ramp(t, 3, 5)), 0.08);
     put(stage, formed, 0.02 * random(), { gain: 0.16, side: block.side, far: 0.5 });
   }
-  // Who jumps comes down on the planks.
+}
+
+/** Who jumps comes down on the planks. */
+function jumps(stage: Stage, random: Random): void {
   for (let i = 0; i < 70; i++) {
     const at = BURST + (i < 12 ? 0.004 * i : 1.6 * random() ** 1.5);
     put(stage, surdo(random, vary(random, 70, 0.3), 0.2), at, {
@@ -54,7 +55,10 @@ export function goal(random: Random): Stereo {
       side: 2 * random() - 1,
     });
   }
+}
 
+/** Drums, and hands that clap on every other beat. */
+function drums(stage: Stage, random: Random): void {
   const beats = Math.floor((OVER - DRUMS) / BEAT);
   for (let beat = 0; beat < beats; beat++) {
     const at = DRUMS + beat * BEAT;
@@ -74,7 +78,10 @@ export function goal(random: Random): Stereo {
       put(stage, clap, at + late, { gain: 0.5 * gain * random(), side: 2 * random() - 1 });
     }
   }
+}
 
+/** What the stand sings to them, over and over. */
+function song(stage: Stage, random: Random): void {
   for (let line = 0, at = SONG; at < OVER; line++, at += 8 * BEAT) {
     for (const note of tune(CHANT[line % CHANT.length]!)) {
       for (const side of [-0.9, -0.5, -0.1, 0.3, 0.7, 1]) {
@@ -85,7 +92,15 @@ export function goal(random: Random): Stereo {
       }
     }
   }
+}
 
+/** A goal as the hall hears it. */
+export function goal(random: Random): Stereo {
+  const stage = newStage(FILES.goal.len);
+  shouts(stage, random);
+  jumps(stage, random);
+  drums(stage, random);
+  song(stage, random);
   const sound = record(stage, random, 1.8, 1);
   for (const ear of sound) shape(ear, (t) => ramp(t, GONE, OVER) ** 1.5);
   return sound;

@@ -1,7 +1,7 @@
 import { filter, mix, noise, RATE, type Random, type Signal, silence, vary } from './signal.ts';
 
 /** The resonances of a grown man's open mouth, Hz; shouting has opened it further. */
-export const VOWELS = {
+const VOWELS = {
   a: [860, 1280, 2500, 3500, 4700],
   o: [560, 900, 2450, 3300, 4600],
   u: [360, 720, 2300, 3200, 4500],
@@ -20,7 +20,7 @@ export interface Person {
 }
 
 /** People who sit together. Their mouths are alike, so that one set of filters forms their vowels. */
-export interface Block {
+interface Block {
   people: Person[];
   /** Resonances over a grown man's. */
   mouth: number;
@@ -50,7 +50,7 @@ export function stand(random: Random, blocks: number, size: number): Block[] {
 }
 
 /** One breath of a voice. */
-export interface Shout {
+interface Shout {
   at: number;
   seconds: number;
   /** Hz after so many seconds. */

@@ -37,7 +37,8 @@ function doings({ intent, eta, scores, action, cool }: PlayerRecord, hasBall: bo
     lines.push(values.join(' '));
   }
   if (action && action.elapsed < action.duration) {
-    lines.push(['AÇÃO', action.kind, action.style ?? ''].join(' ').trim());
+    const style = 'style' in action ? action.style : '';
+    lines.push(`AÇÃO ${action.kind} ${style}`.trim());
   }
   if (cool > 0) lines.push(`recupera ${cool.toFixed(2)} s`);
   return lines;

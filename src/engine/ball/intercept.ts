@@ -1,5 +1,5 @@
 import { StableMath } from '#common';
-import { runTime, runTop } from '../motion/running.ts';
+import { runTime, runTop, speedTowards } from '../motion/running.ts';
 import {
   clamp,
   dist,
@@ -23,10 +23,6 @@ const MEET_REACH = 0.8 * REACH;
 const RECEIVE_REACH = 0.6 * REACH;
 /** Highest ball that a head still plays well. */
 const HEADED_Z = PARAMS.HEAD_Z - 0.1;
-
-/** His speed towards (x, y) at the distance `d`; negative when he runs away from it. */
-const speedTowards = (p: PlayerRecord, x: number, y: number, d: number): number =>
-  (p.vx * (x - p.x) + p.vy * (y - p.y)) / d;
 
 /** Seconds in which he comes within `reach` of a place. */
 function timeTo(p: PlayerRecord, { x, y }: Point, reach: number, top: number): number {

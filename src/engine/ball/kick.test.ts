@@ -187,7 +187,7 @@ test('defenders near the line of a shot go to block it', () => {
     const { m, p, men } = carrier({}, role);
     kick(m, p, { x: 51.5, y: 16, speed: 30, shot: true });
     const action = men[1]!.action;
-    expect(action?.style ?? null).toBe(style);
+    expect(action).toEqual(style && expect.objectContaining({ style }));
     if (!action) continue;
     expect(action).toMatchObject({ kind: 'block', targetX: 34, targetY: 16 });
     expect(action.contact).toBeCloseTo(0.14 + 4 / 30);
@@ -198,7 +198,7 @@ test('defenders near the line of a shot go to block it', () => {
 test('a poor kick goes astray to the side, and no farther than his lack of skill allows', () => {
   const { m, men } = stage({}, { x: 10, y: 16, skill: 0.25 });
   const astray = (x: number) => {
-    const aims = Array.from({ length: 200 }, () => execTarget(m, men[0]!, x, 16, 'passe', 4));
+    const aims = Array.from({ length: 200 }, () => execTarget(m, men[0]!, x, 16, 'passe'));
     for (const aim of aims) expect(aim.x).toBeCloseTo(x);
     return Math.max(...aims.map((aim) => Math.abs(aim.y - 16)));
   };

@@ -7,6 +7,7 @@ import {
   dist,
   type FreeKickState,
   fkTakerLocked,
+  isDuel,
   type Kick,
   type Match,
   PARAMS,
@@ -29,7 +30,7 @@ export const kickRefused = (m: Match, p: PlayerRecord): boolean =>
 
 /** The ball leaves without a gesture. */
 const leavesAtOnce = (m: Match, p: PlayerRecord): boolean =>
-  m.stage !== 'live' || m.setPiece !== null || m.phase === 'shootout' || (p.keeper && p.holding);
+  m.stage !== 'live' || isDuel(m) || (p.keeper && p.holding);
 
 /** Whether a kick that he asks for would be taken up. */
 export function mayKick(m: Match, p: PlayerRecord): boolean {

@@ -50,7 +50,7 @@ export const flatKick = (kind: string, line: KickLine): KickProfile => ({
 });
 
 /** The straight way from the ball to where a kick is aimed. */
-export interface AimLine {
+interface AimLine {
   from: Point;
   /** Its length, and its direction as a unit vector. */
   d: number;

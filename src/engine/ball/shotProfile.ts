@@ -1,10 +1,13 @@
 import { A } from '../squad/attributes.ts';
+import { activeKeeper } from '../squad/goalkeepers.ts';
 import {
   CY,
   dist,
   fkTakerLocked,
   goalX,
+  isDuel,
   type Match,
+  other,
   PARAMS,
   type PlayerRecord,
   type ShotStyle,
@@ -71,7 +74,7 @@ function shotKind(m: Match, p: PlayerRecord, line: KickLine, depth: number): Sho
   if (ball.z > 0.3) return ball.z > 0.85 ? 'header' : 'volley';
   const style = fkTakerLocked(m, p) ? m.fk?.runUp?.style : null;
   if (style) return FREE_KICK_SHOTS[style];
-  const inPlay = !m.setPiece && m.phase !== 'shootout';
+  const inPlay = !isDuel(m);
   if (inPlay && depth > 7 && depth < 22 && keeperIsOut(m, p)) return 'chip';
   if (depth < 9) return 'low';
   if (depth > 17) return 'power';
@@ -81,10 +84,8 @@ function shotKind(m: Match, p: PlayerRecord, line: KickLine, depth: number): Sho
 
 /** The keeper can be lobbed: off his line, and not yet at the ball. */
 function keeperIsOut(m: Match, p: PlayerRecord): boolean {
-  const keeper = m.players.find((q) => q.active && q.keeper && q.team !== p.team);
-  return (
-    keeper !== undefined && Math.abs(keeper.x - goalX(m, p.team)) > 3.5 && dist(keeper, m.ball) > 5
-  );
+  const keeper = activeKeeper(m, other(p.team));
+  return keeper !== null && Math.abs(keeper.x - goalX(m, p.team)) > 3.5 && dist(keeper, m.ball) > 5;
 }
 
 function heightError(p: PlayerRecord, kind: ShotKind, line: KickLine): number {

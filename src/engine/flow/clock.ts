@@ -10,14 +10,13 @@ import {
   PARAMS,
   PHASE_BOUNDARIES,
   type PlayerRecord,
+  RAMP_END,
   record,
 } from '../state/index.ts';
-import { reduceMatchball } from './matchball.ts';
+import { runMatchballClock } from './matchball.ts';
 
 const { PREP_FADIGA_SEG, PREP_FADIGA_COND, PREP_FADIGA_GOL } = PARAMS;
 const { DOUBLE, INTERVAL, RESTORE, END } = PHASE_BOUNDARIES;
-/** End of the staggered start: until then a boundary comes every minute. */
-const RAMP_END = 300;
 const EPSILON = 1e-6;
 
 /** A step of the regulation clock, and of all that goes by it. */
@@ -53,15 +52,6 @@ function tire(p: PlayerRecord, regulation: number): void {
   const share = p.keeper || p.gk ? PREP_FADIGA_GOL : 1;
   const pace = (1 + (1 - p.cond0) * PREP_FADIGA_COND) * share;
   p.fadiga = Math.min(1, p.fadiga + (regulation / PREP_FADIGA_SEG) * pace);
-}
-
-/** Each format but the last lasts a minute; the next one waits for a stoppage, except after 1×1. */
-function runMatchballClock(m: Match, regulation: number): void {
-  m.mbClock += regulation;
-  m.mbPlayed += regulation;
-  if (m.mbClock < 60 || m.mbIndex >= 4) return;
-  if (m.mbIndex === 3) reduceMatchball(m);
-  else m.pendingReduction = true;
 }
 
 function advance(m: Match, regulation: number): void {

@@ -5,6 +5,7 @@ import { possess } from '../squad/possession.ts';
 import {
   active,
   announce,
+  awaitRestart,
   BallState,
   CX,
   CY,
@@ -60,11 +61,7 @@ export function startKickoff(m: Match, team: Side): void {
   // A pass from before the whistle brings nobody a completed pass or an assist any more.
   m.lastPass = null;
   m.clockStarted = true;
-  m.stage = 'restart';
-  m.timer = 0.6;
-  m.restartAuto = false;
-  m.restartKind = 'SAÍDA DE BOLA';
-  m.restartTeam = team;
+  awaitRestart(m, 'SAÍDA DE BOLA', team, 0.6, false);
   for (const side of SIDES) finishFieldSub(m, side, 'parada');
 
   const taker = kickoffTaker(m, team);

@@ -27,6 +27,15 @@ export function startMatchball(m: Match): void {
   record(m, 'matchball-start', { target });
 }
 
+/** Each format but the last lasts a minute; only the one with its keepers, 1×1, waits for no stoppage. */
+export function runMatchballClock(m: Match, regulation: number): void {
+  m.mbClock += regulation;
+  m.mbPlayed += regulation;
+  if (m.mbClock < 60 || m.mbIndex === MATCHBALL_STAGES.length - 1) return;
+  if (MATCHBALL_STAGES[m.mbIndex]!.gkRequired) reduceMatchball(m);
+  else m.pendingReduction = true;
+}
+
 /** Moves the MatchBall on to its next, smaller format. */
 export function reduceMatchball(m: Match): void {
   const next = MATCHBALL_STAGES[m.mbIndex + 1];

@@ -4,6 +4,7 @@ import { possess } from '../squad/possession.ts';
 import {
   active,
   announce,
+  awaitRestart,
   ballOwner,
   CENTRE,
   clearInteractions,
@@ -70,11 +71,7 @@ function arrangeRestart(m: Match, x: number, y: number, byline: number | null): 
   possess(m, taker);
   Object.assign(m.ball, ballSpot(restart, spot), { lock: 0.2 });
   clearInteractions(m);
-  m.stage = 'restart';
-  m.timer = 0.9;
-  m.restartAuto = true;
-  m.restartKind = kind;
-  m.restartTeam = team;
+  awaitRestart(m, kind, team, 0.9, true);
   markDeadBall(m, kind);
   record(m, 'restart', { restartKind: kind, team, x: round(spot.x, 2), y: round(spot.y, 2) });
   announce(m, `${kind} · ${teamName(m, team)}`, 1.2);

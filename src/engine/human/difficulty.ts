@@ -20,7 +20,7 @@ export function applyDifficulty(m: Match): void {
   }
 }
 
-const isLevel = (level: unknown): level is Difficulty =>
+export const isLevel = (level: unknown): level is Difficulty =>
   typeof level === 'string' && Object.hasOwn(LEVELS, level);
 
 export function setDifficulty(m: Match, level: unknown): CommandResult<{ level: Difficulty }> {

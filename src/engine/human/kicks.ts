@@ -6,6 +6,8 @@ import {
   canAct,
   clamp,
   controlled,
+  isDuel,
+  isKick,
   type Match,
   PARAMS,
   type PlayerRecord,
@@ -14,7 +16,7 @@ import {
   sideInRun,
 } from '../state/index.ts';
 import { assistPassTarget, type PassAim } from './passAim.ts';
-import { assistShotY, netX } from './shotAim.ts';
+import { assistShotY, shotX } from './shotAim.ts';
 
 /** From so far away, m, his shot on the run strays as far as the computer's, from farther away more. */
 const LIKE_COMPUTER = 11;
@@ -36,10 +38,10 @@ export function shoot(m: Match, power: unknown): boolean {
   const p = carrierOf(m);
   if (!p) return false;
   const speed = shotSpeed(m, power);
-  const x = netX(m, p);
+  const x = shotX(m, p);
   if (penaltyTakerLocked(m, p)) return penaltyRunUp(m, p, x, CY + m.setPiece!.aim, speed);
   if (!mayKick(m, p)) return false;
-  const aim = execTarget(m, p, x, assistShotY(m, p), 'chute', PARAMS.ATTR_SHOT_ERR);
+  const aim = execTarget(m, p, x, assistShotY(m, p), 'chute');
   // Alone against the keeper he shoots on the run.
   if (sideInRun(m) !== null) {
     aim.y += (random(m) - 0.5) * scatter(p) * (Math.abs(x - p.x) / LIKE_COMPUTER);
@@ -50,17 +52,17 @@ export function shoot(m: Match, power: unknown): boolean {
 /** A pass of the person's, who goes on with its receiver, chosen by his assist or `choose`. */
 export function pass(m: Match, choose?: PassAim): boolean {
   const p = carrierOf(m);
-  if (!p || m.phase === 'shootout' || m.setPiece) return false;
+  if (!p || isDuel(m)) return false;
   const target = assistPassTarget(m, p, choose);
   if (!target || !mayKick(m, p)) return false;
-  const aim = execTarget(m, p, target.x, target.y, 'passe', PARAMS.ATTR_PASS_ERR);
+  const aim = execTarget(m, p, target.x, target.y, 'passe');
   if (!m.generation.kick(m, p, { ...aim, speed: target.speed, shot: false })) return false;
   if (target.receiver && !target.receiver.keeper) handOver(m, p, target.receiver);
   return true;
 }
 
 function handOver(m: Match, p: PlayerRecord, receiver: PlayerRecord): void {
-  const kickToCome = p.kickQueue ?? p.action;
+  const kickToCome = p.kickQueue ?? (isKick(p.action) ? p.action : null);
   if (kickToCome) kickToCome.receiver = receiver.id;
   m.control = receiver.id;
 }

@@ -3,6 +3,7 @@ import {
   type ChosenGesture,
   clamp,
   dist,
+  isKick,
   type Match,
   PARAMS,
   type PlayerRecord,
@@ -65,8 +66,8 @@ function followGesture(m: Match, p: PlayerRecord, gesture: ChosenGesture, steer:
 
 /** Whatever the stick says, he goes after a ball that has run from his feet. */
 function followOwnBall({ ball }: Match, p: PlayerRecord, steer: Steer): void {
-  const strikes = p.action?.kind === 'shoot' || p.action?.kind === 'pass';
-  if (strikes || ball.z > PARAMS.TOUCH_AIR || dist(p, ball) <= PARAMS.CARRY_CHASE_MANUAL) return;
+  if (isKick(p.action) || ball.z > PARAMS.TOUCH_AIR) return;
+  if (dist(p, ball) <= PARAMS.CARRY_CHASE_MANUAL) return;
   steer.x = ball.x + ball.vx * BALL_LEAD;
   steer.y = ball.y + ball.vy * BALL_LEAD;
   steer.speed = Math.max(steer.speed, BALL_CHASE);

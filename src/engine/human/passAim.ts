@@ -1,6 +1,7 @@
 import { PASS } from '../ball/kick.ts';
 import { passeLivre } from '../ball/lane.ts';
-import { mateWorth, usefulReach } from '../play/passChoice.ts';
+import { usefulReach } from '../ball/receivers.ts';
+import { mateWorth } from '../play/passChoice.ts';
 import { passReach } from '../squad/plan.ts';
 import {
   type AssistMode,
@@ -20,7 +21,7 @@ import {
 import { lookOf, STICK_REST, stickLength, stickOr } from './person.ts';
 
 /** Where the person's pass goes. */
-export interface PassTarget extends Point {
+interface PassTarget extends Point {
   /** Nobody when it goes into the open. */
   receiver: PlayerRecord | null;
   /** How fast it leaves, m/s. */

@@ -5,22 +5,19 @@ import {
   CY,
   dir,
   FIELD,
-  goalX,
   type Match,
+  netX,
   other,
   PARAMS,
   type PlayerRecord,
 } from '../state/index.ts';
 import { lookOf, stickOr } from './person.ts';
 
-/** The person's shots are aimed at a line this far behind the goal line, m. */
-const BEHIND_LINE = 1.5;
 /** The stick picks a side from here on. */
 const STICK_AIMS = 0.12;
 
-/** x of the line in the net at which a side's shots are aimed. */
-export const netX = (m: Match, p: PlayerRecord): number =>
-  goalX(m, p.team) + dir(m, p.team) * BEHIND_LINE;
+/** x of the line in the net at which the person's shots are aimed. */
+export const shotX = (m: Match, p: PlayerRecord): number => netX(m, p.team, 1.5);
 
 /** Where the stick points, wide of the goal too; a backward stick counts as the widest forward one. */
 function alongStick(m: Match, p: PlayerRecord): number {
@@ -31,7 +28,7 @@ function alongStick(m: Match, p: PlayerRecord): number {
     x = d * least;
     y = (y < 0 ? -1 : 1) * Math.sqrt(1 - least * least);
   }
-  return m.ball.y + ((netX(m, p) - m.ball.x) * y) / x;
+  return m.ball.y + ((shotX(m, p) - m.ball.x) * y) / x;
 }
 
 /** The corner on the stick's side, or the keeper's far one while it rests. */
@@ -50,5 +47,5 @@ const AIMS: Record<AssistMode, (m: Match, p: PlayerRecord) => number> = {
     cornerFreeOf(activeKeeper(m, other(p.team)), aberturaDaMeta(m, p.team, p.x, p.y, p.id)),
 };
 
-/** The y, at `netX`, at which a shot of the athlete would be aimed now. */
+/** The y, at `shotX`, at which a shot of the athlete would be aimed now. */
 export const assistShotY = (m: Match, p: PlayerRecord): number => AIMS[m.assist.shot](m, p);

@@ -5,15 +5,14 @@ import {
   type CommandResult,
   canAct,
   controlled,
-  fkTakerLocked,
   length,
   type Match,
   PARAMS,
   type PlayerRecord,
   type Point,
-  penaltyTakerLocked,
   record,
   refuse,
+  takerLocked,
   turned,
 } from '../state/index.ts';
 import { BURST, burst, lookOf, personsMan, stickOr } from './person.ts';
@@ -25,13 +24,10 @@ const FAKE_ANGLE = 0.45;
 /** The stick picks the side of a gesture from here on. */
 const STICK_PICKS = 0.2;
 
-const isLocked = (m: Match, p: PlayerRecord | null): boolean =>
-  penaltyTakerLocked(m, p) || fkTakerLocked(m, p);
-
 /** A burst of the person's athlete, unless he still rests from the last one. */
 export function sprint(m: Match): PlayerRecord | null {
   const p = personsMan(m);
-  if (!p || !canAct(m) || isLocked(m, p) || p.tackle > 0) return null;
+  if (!p || !canAct(m) || takerLocked(m, p) || p.tackle > 0) return null;
   burst(p);
   p.stats.dribles++;
   return p;
@@ -58,7 +54,7 @@ export function skillMove(
   if (!isSkill(move)) return refuse('invalid');
   const p = controlled(m);
   if (!p || !canAct(m) || m.ball.owner !== p.id) return refuse('no-ball');
-  if (isLocked(m, p)) return refuse('set-piece');
+  if (takerLocked(m, p)) return refuse('set-piece');
   if (p.tackle > 0 || (p.gesture && p.gesture.until > m.elapsed)) return refuse('cooldown');
 
   const rival = nearestRival(p, active(m));

@@ -13,14 +13,15 @@ import {
   type CommandResult,
   type EngineCommand,
   type Handlers,
+  isDuel,
   type Match,
+  manualTeam,
   type Payload,
   type RefusalReason,
   refuse,
   type SetPieceState,
   type Side,
 } from '../state/index.ts';
-import { manualTeam } from '../state/manualTeam.ts';
 import { setAssist } from './assist.ts';
 import { callPress, manualTackle } from './defending.ts';
 import { setDifficulty } from './difficulty.ts';
@@ -32,8 +33,10 @@ type Answer = CommandResult<Record<string, unknown>>;
 export const acceptIf = (done: boolean, reason: RefusalReason): Answer =>
   done ? { accepted: true } : refuse(reason);
 
+type Ceremony = (m: Match, payload: Payload, team: number | null) => Answer;
+
 /** Between two stretches of play, also for a person who controls nobody. */
-const CEREMONIES: Handlers = {
+const CEREMONIES: Partial<Record<CommandKind, Ceremony>> = {
   select(m, { ids }, team) {
     if (!m.selection) return refuse('no-selection');
     if (team !== m.userTeam) return refuse('not-your-selection');
@@ -47,21 +50,21 @@ const CEREMONIES: Handlers = {
 };
 
 /** For the athlete whom the person moves. */
-export const MOVES: Handlers = {
+export const MOVES = {
   pass: (m) => acceptIf(pass(m), 'no-ball'),
   shoot: (m, { power }) => acceptIf(shoot(m, power), 'no-ball'),
   dribble: (m) => acceptIf(dash(m), 'cooldown'),
   switch(m) {
-    if (m.phase === 'shootout' || m.setPiece) return refuse('shootout');
+    if (isDuel(m)) return refuse('shootout');
     return acceptIf(select(m, false), 'no-other-player');
   },
   skill: (m, { move }) => skillMove(m, move),
   tackle: (m, { style }) => manualTackle(m, style),
   press: (m) => callPress(m),
-};
+} satisfies Handlers;
 
 /** For the person's club, and his own settings. */
-export const DECISIONS: Handlers = {
+export const DECISIONS = {
   takeKick,
   coach,
   difficulty: (m, { level }) => setDifficulty(m, level),
@@ -80,7 +83,7 @@ export const DECISIONS: Handlers = {
     m.rotationPending?.team === team
       ? resolveRotation(m, Boolean(ok), 'resposta')
       : refuse('sem-pedido'),
-};
+} satisfies Handlers;
 
 /** The person takes his side's one-off kick, or leaves it to the computer. */
 function takeKick(m: Match, { manual }: Payload, team: Side): Answer {
@@ -109,16 +112,17 @@ function coach(m: Match): Answer {
   return { accepted: true };
 }
 
-function answerTo(m: Match, kind: CommandKind, payload: Payload, team: Side): Answer {
+function answerTo(m: Match, kind: CommandKind, payload: Payload, team: number | null): Answer {
   if (m.finished) return refuse('finished');
   const ceremony = entryOf(CEREMONIES, kind);
   if (ceremony) return ceremony(m, payload, team);
-  if (m.userTeam === null || team !== m.userTeam) return refuse('no-control');
+  const { userTeam } = m;
+  if (userTeam === null || team !== userTeam) return refuse('no-control');
   if (m.selection) return refuse('selection-pending');
   const move = entryOf(m.generation.moves, kind);
   if (move && manualTeam(m) === null) return refuse('athletes-ai');
   const handler = move ?? entryOf(m.generation.decisions, kind);
-  return handler ? handler(m, payload, team) : refuse('unknown');
+  return handler ? handler(m, payload, userTeam) : refuse('unknown');
 }
 
 /**
@@ -131,7 +135,7 @@ export function submit(m: Match, command: EngineCommand): Answer {
   let payload = structuredClone(command.payload ?? null);
   // A pause empties the charge, of which the log knows nothing.
   if (kind === 'shoot') payload = { ...payload, power: payload?.power ?? m.charge };
-  const team = (command.team ?? m.userTeam) as Side;
+  const team = command.team ?? m.userTeam;
   const answer = answerTo(m, kind, payload ?? {}, team);
   if (answer.accepted) {
     m.seq++;

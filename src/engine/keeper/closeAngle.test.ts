@@ -47,6 +47,10 @@ test('he stands ready once the shot is prepared, and only then', () => {
     duration: 0.55,
     contact: 0.14,
     contacted: false,
+    targetX: 51.45,
+    targetY: 16,
+    speed: 30,
+    receiver: null,
   };
   steered(m, keeper, keeperBranch);
   expect(keeper).toMatchObject({ set: true, gkState: 'SET' });

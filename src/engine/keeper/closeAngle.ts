@@ -1,12 +1,13 @@
 import type { Steer, StepView } from '../motion/stepView.ts';
 import { A } from '../squad/attributes.ts';
-import { keeperBisector, semCoberturaAteOGol } from '../squad/keeperBisector.ts';
+import { keeperBisector } from '../squad/keeperBisector.ts';
 import { gkInstr } from '../squad/plan.ts';
 import {
   CY,
   clamp,
   dist,
   faixa,
+  inOutfield,
   isDuel,
   keeperX,
   length,
@@ -15,6 +16,7 @@ import {
   ownLine,
   PARAMS,
   type PlayerRecord,
+  type Side,
 } from '../state/index.ts';
 import { keeperSpeed, lobDepth } from './reach.ts';
 
@@ -23,19 +25,41 @@ interface Threat {
   /** Along x, from his home to the ball. */
   range: number;
   carrier: PlayerRecord | null;
-  /** An outfield mate stands between ball and goal. */
   guarded: boolean;
   /** The carrier is through on goal. */
   oneOnOne: boolean;
 }
 
-function isGuarded(m: Match, p: PlayerRecord, active: PlayerRecord[], range: number): boolean {
+/** An outfield mate stands between his goal and a ball that is `range` metres away from it. */
+export function isGuarded(
+  m: Match,
+  p: PlayerRecord,
+  active: PlayerRecord[],
+  range: number,
+): boolean {
   const home = keeperX(m, p.team);
   for (const q of active) {
     if (q.team !== p.team || q.keeper) continue;
     if (Math.abs(q.x - home) < range - 0.5 && Math.abs(q.y - m.ball.y) <= 2.2) return true;
   }
   return false;
+}
+
+/** No outfield athlete of the side covers the lane from the ball to the goal that it defends. */
+function semCoberturaAteOGol(m: Match, team: Side, active: PlayerRecord[]): boolean {
+  const { ball } = m;
+  const ax = ownLine(m, team) - ball.x;
+  const ay = CY - ball.y;
+  const lane = length(ax, ay) || 1;
+  for (const q of active) {
+    if (q.team !== team || !inOutfield(q)) continue;
+    const qx = q.x - ball.x;
+    const qy = q.y - ball.y;
+    const along = (qx * ax + qy * ay) / lane;
+    const aside = Math.abs(qx * ay - qy * ax) / lane;
+    if (along > 0.3 && along < lane && aside < PARAMS.GK_1V1_COVER) return false;
+  }
+  return true;
 }
 
 /** The attack that calls him off his tracking spot, if there is one. */
@@ -58,7 +82,7 @@ function threatTo(m: Match, p: PlayerRecord, step: StepView): Threat | null {
 }
 
 /** The farther he is told or able to come out, the larger. */
-const comingOut = (p: PlayerRecord): number =>
+export const comingOut = (p: PlayerRecord): number =>
   faixa(A(p, 'saidaGol'), PARAMS.ATTR_GK_OUT_LO, PARAMS.ATTR_GK_OUT_HI);
 
 function instructionFactor(p: PlayerRecord): number {

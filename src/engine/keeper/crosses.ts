@@ -1,10 +1,9 @@
 import { predictBall } from '../ball/flight.ts';
-import { runTime } from '../motion/running.ts';
+import { runTime, speedTowards } from '../motion/running.ts';
 import type { Steer, StepView } from '../motion/stepView.ts';
 import {
   type CrossClaim,
   CY,
-  clamp,
   dist,
   FIELD,
   isDuel,
@@ -28,9 +27,7 @@ const ATTACKER_SPEED = 6.5;
 /** His running time to a point of the ball's path. */
 function timeTo(p: PlayerRecord, point: ReceivePoint, speed: number): number {
   const d = dist(p, point);
-  if (d === 0) return 0;
-  const along = (p.vx * (point.x - p.x) + p.vy * (point.y - p.y)) / d;
-  return runTime(d, clamp(along, 0, speed), speed, PARAMS.GK_ACC);
+  return runTime(d, speedTowards(p, point.x, point.y, d), speed, PARAMS.GK_ACC);
 }
 
 /** When the first attacker can head the ball; infinite when none gets there. */

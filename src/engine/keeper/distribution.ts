@@ -1,7 +1,10 @@
 import { execTarget } from '../ball/execTarget.ts';
 import { passeLivre } from '../ball/lane.ts';
+import { matesOf, spaceAround, usefulReach } from '../ball/receivers.ts';
 import { A } from '../squad/attributes.ts';
+import { activeKeeper } from '../squad/goalkeepers.ts';
 import { gkInstr } from '../squad/plan.ts';
+import type { KeeperInstruction } from '../squad/tacticsWords.ts';
 import {
   CY,
   canAct,
@@ -11,17 +14,16 @@ import {
   faixa,
   goalX,
   highest,
-  inOutfield,
   insideX,
   length,
   type Match,
+  netX,
+  other,
   ownLine,
   PARAMS,
   type PlayerRecord,
   random,
 } from '../state/index.ts';
-
-type Instruction = ReturnType<typeof gkInstr>;
 
 /** A mate is free when opponents keep so far off the way to him, m. */
 const LANE = 2;
@@ -35,8 +37,8 @@ const LONGEST_HOLD = 3;
 const IN_SIGHT = 0.95;
 
 /** The other goal lies open, and he can hit it from where he stands. */
-function canShoot(m: Match, p: PlayerRecord, active: PlayerRecord[]): boolean {
-  const keeper = active.find((q) => q.keeper && q.team !== p.team);
+function canShoot(m: Match, p: PlayerRecord): boolean {
+  const keeper = activeKeeper(m, other(p.team));
   const exposed =
     !keeper || Math.abs(keeper.x - ownLine(m, keeper.team)) > PARAMS.OPEN_GOAL_GK_COVER;
   const range =
@@ -48,8 +50,7 @@ function canShoot(m: Match, p: PlayerRecord, active: PlayerRecord[]): boolean {
 function shoot(m: Match, p: PlayerRecord): boolean {
   const spread = PARAMS.AI_SHOT_SPREAD + (1 - A(p, 'chute')) * 2.2;
   const y = CY + (random(m) - 0.5) * spread;
-  const x = goalX(m, p.team) + dir(m, p.team) * 1.45;
-  const aim = execTarget(m, p, x, y, 'chute', PARAMS.ATTR_SHOT_ERR);
+  const aim = execTarget(m, p, netX(m, p.team), y, 'chute');
   const speed = PARAMS.SHOT_MIN + 0.7 * PARAMS.SHOT_RANGE;
   return m.generation.kick(m, p, { ...aim, speed, shot: true });
 }
@@ -61,12 +62,6 @@ function clear(m: Match, p: PlayerRecord, long: boolean): boolean {
   return m.generation.kick(m, p, { x, y: CY, speed, shot: false });
 }
 
-function nearestOpponent(q: PlayerRecord, active: PlayerRecord[]): number {
-  let nearest = Infinity;
-  for (const o of active) if (o.team !== q.team) nearest = Math.min(nearest, dist(o, q));
-  return nearest;
-}
-
 const isFree = (p: PlayerRecord, q: PlayerRecord, active: PlayerRecord[]): boolean =>
   dist(p, q) >= NEAREST && passeLivre(p, q, active, LANE);
 
@@ -75,21 +70,15 @@ const advance = (m: Match, p: PlayerRecord, q: PlayerRecord): number =>
 
 /** What a pass to a mate is worth: he is far up the pitch, unmarked and within reach. */
 function passWorth(m: Match, p: PlayerRecord, q: PlayerRecord, active: PlayerRecord[]): number {
-  const passing = A(p, 'passe');
-  const reach =
-    PARAMS.PASS_MAX * faixa(passing, PARAMS.ATTR_PASS_REACH_LO, PARAMS.ATTR_PASS_REACH_HI);
   return (
-    advance(m, p, q) * (0.35 + passing * 0.85) +
-    Math.min(nearestOpponent(q, active), 8) * 1.2 -
-    Math.max(0, dist(q, p) - reach) * 3
+    advance(m, p, q) * (0.35 + A(p, 'passe') * 0.85) +
+    Math.min(spaceAround(q, active), 8) * 1.2 -
+    Math.max(0, dist(q, p) - usefulReach(p)) * 3
   );
 }
 
 /** Whom a keeper plays the ball to. */
 type Choice = (m: Match, p: PlayerRecord, active: PlayerRecord[]) => PlayerRecord | null;
-
-const matesOf = (p: PlayerRecord, active: PlayerRecord[]): PlayerRecord[] =>
-  active.filter((q) => q.team === p.team && q !== p && inOutfield(q));
 
 /** The mate worth most, whoever stands in between. */
 export const worthiestMate: Choice = (m, p, active) =>
@@ -122,7 +111,7 @@ export function lookUp(m: Match, p: PlayerRecord, active: PlayerRecord[]): boole
   return p.fx * p.wantX + p.fy * p.wantY > IN_SIGHT;
 }
 
-function passSpeed(p: PlayerRecord, instruction: Instruction): number {
+function passSpeed(p: PlayerRecord, instruction: KeeperInstruction | null): number {
   if (instruction === 'lancar') return PARAMS.PASS_MAX;
   const speed = clamp(
     PARAMS.GK_CLEAR * (0.78 + A(p, 'passe') * 0.44),
@@ -141,11 +130,11 @@ export function keeperOnBall(
 ): boolean {
   if (!canAct(m) || m.ball.owner !== p.id) return false;
   const instruction = gkInstr(p);
-  if (instruction !== 'na-meta' && canShoot(m, p, active)) return shoot(m, p);
+  if (instruction !== 'na-meta' && canShoot(m, p)) return shoot(m, p);
   const mate = choose(m, p, active);
   if (!mate) return clear(m, p, instruction === 'lancar');
   const x = mate.x + mate.vx * 0.2;
   const y = mate.y + mate.vy * 0.2;
-  const aim = execTarget(m, p, x, y, 'passe', PARAMS.ATTR_PASS_ERR);
+  const aim = execTarget(m, p, x, y, 'passe');
   return m.generation.kick(m, p, { ...aim, speed: passSpeed(p, instruction), shot: false });
 }

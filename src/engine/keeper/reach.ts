@@ -3,17 +3,17 @@ import { A } from '../squad/attributes.ts';
 import { diveFactor } from '../squad/preparation.ts';
 import { faixa, type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
 
-/** The attribute that counts as his reach now: a specialist's, or the general one. */
-function reachField(m: Match, k: PlayerRecord): AttributeField {
+/** The attribute with which he faces a taker alone; none in play, where his general ones count. */
+export function duelField(m: Match, k: PlayerRecord): AttributeField | null {
   if (m.setPiece && m.setPiece.attackingTeam !== k.team) {
     return m.setPiece.kind === 'shootout' ? 'defesaShootout' : 'defesaPenalti';
   }
-  return m.phase === 'shootout' ? 'defesaShootout' : 'alcanceGol';
+  return m.phase === 'shootout' ? 'defesaShootout' : null;
 }
 
 /** Factor of every distance at which he still touches the ball. */
 export const gkReachFactor = (m: Match, k: PlayerRecord): number =>
-  faixa(A(k, reachField(m, k)), PARAMS.ATTR_GK_REACH_LO, PARAMS.ATTR_GK_REACH_HI);
+  faixa(A(k, duelField(m, k) ?? 'alcanceGol'), PARAMS.ATTR_GK_REACH_LO, PARAMS.ATTR_GK_REACH_HI);
 
 /** His running speed, m/s. */
 export const keeperSpeed = (k: PlayerRecord): number =>
@@ -27,7 +27,7 @@ export const lobDepth = (toBall: number): number =>
   Math.max(PARAMS.GK_DEPTH_MIN, (toBall / PARAMS.GK_LOB - LOB_SEEN) * PARAMS.GK_BACK);
 
 /** The speed at which he flies through a dive, m/s. */
-export const diveSpeed = (m: Match, k: PlayerRecord): number =>
-  PARAMS.GK_DIVE_V *
+export const diveSpeed = (m: Match, k: PlayerRecord, mean: number = PARAMS.GK_DIVE_V): number =>
+  mean *
   faixa(A(k, 'alcanceGol'), PARAMS.ATTR_GK_DIVE_LO, PARAMS.ATTR_GK_DIVE_HI) *
   diveFactor(m, k);

@@ -1,4 +1,3 @@
-import type { AttributeField } from '#clubs';
 import { aimLine, along, beside } from '../ball/kickLine.ts';
 import { A } from '../squad/attributes.ts';
 import {
@@ -12,18 +11,11 @@ import {
   type Point,
   random,
 } from '../state/index.ts';
+import { duelField } from './reach.ts';
 
 /** The shooter takes a normal penalty. */
 const isPenalty = (m: Match, shooter: PlayerRecord): boolean =>
   fkTakerLocked(m, shooter) && m.fk?.type === 'PENALTI';
-
-function reflex(m: Match, keeper: PlayerRecord, penalty: boolean): AttributeField {
-  if (m.setPiece && m.setPiece.attackingTeam !== keeper.team) {
-    return m.setPiece.kind === 'shootout' ? 'defesaShootout' : 'defesaPenalti';
-  }
-  if (penalty) return 'defesaPenalti';
-  return m.phase === 'shootout' ? 'defesaShootout' : 'reflexoGol';
-}
 
 /** A man of the wall hides a free kick from the keeper. */
 function isScreened(m: Match, shooter: PlayerRecord, aim: Point): boolean {
@@ -38,7 +30,8 @@ function isScreened(m: Match, shooter: PlayerRecord, aim: Point): boolean {
 
 /** Seconds that a keeper needs to answer a shot when he stands. One draw. */
 export function reflexTime(m: Match, k: PlayerRecord, penalty: boolean): number {
-  const lack = (1 - A(k, reflex(m, k, penalty))) * PARAMS.ATTR_REACT_GAIN;
+  const reflex = duelField(m, k) ?? (penalty ? 'defesaPenalti' : 'reflexoGol');
+  const lack = (1 - A(k, reflex)) * PARAMS.ATTR_REACT_GAIN;
   return penalty || isDuel(m)
     ? 0.1 + lack * 0.16 + random(m) * 0.16
     : 0.06 + lack * 0.04 + random(m) * 0.065;

@@ -14,11 +14,14 @@ import {
 import { saveStyle } from './dive.ts';
 import { parry } from './parry.ts';
 
+/** A shot that does him credit. */
+export const isHard = (speed: number): boolean => speed > PARAMS.SHOT_MIN + 6;
+
 /** A keeper meets a shot: he holds it or pushes it away. True when that ended a duel. */
 export function save(m: Match, p: PlayerRecord, speed: number): boolean {
   const { ball } = m;
   const { x, y, z } = ball;
-  const hard = speed > PARAMS.SHOT_MIN + 6;
+  const hard = isHard(speed);
   const shooter = athlete(m, ball.last);
   countSave(m, p, shooter, hard);
   p.cool = 0.38;

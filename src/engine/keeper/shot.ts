@@ -102,7 +102,7 @@ function answerTo(m: Match, p: PlayerRecord): Answer | null {
   return stepOrDive(m, p, read, vd, read.iz > PARAMS.GK_HIGH_Z ? reach * 0.85 : reach);
 }
 
-/** He dives on the first pass in which the peak of his dive would come with the ball. */
+/** He dives in the first step in which the peak of his dive would come with the ball. */
 function stepOrDive(m: Match, p: PlayerRecord, read: ShotRead, vd: number, hand: number): Answer {
   const need = Math.max(0, read.d - 0.85 * hand);
   const toPeak = clamp(need / vd + PARAMS.GK_DIVE_TO / 2, PARAMS.GK_DIVE_MIN, PARAMS.GK_DIVE_MAX_T);

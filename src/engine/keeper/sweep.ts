@@ -51,20 +51,19 @@ function margin(depth: number, outside: boolean): number {
   return outside ? PARAMS.GK_SWEEP_OUT_MARGIN : PARAMS.GK_SWEEP_IN_MARGIN;
 }
 
+/** So near his goal that it is his business. */
+const isNear = ({ ball }: Match, line: number): boolean =>
+  Math.abs(ball.x - line) < PARAMS.GK_SWEEP_FAR &&
+  Math.abs(ball.y - CY) < FIELD.AREA_W / 2 - 2 &&
+  ball.z < PARAMS.GK_TOUCH_Z;
+
 /** A loose ball near his goal: he lets it run out, or goes for it when he is clearly first. */
 export function sweep(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
   const wasSweeping = p.sweeping;
   p.sweeping = false;
-  const { ball } = m;
-  if (step.owner || ball.shot || m.stage !== 'live' || isDuel(m)) return;
+  if (step.owner || m.ball.shot || m.stage !== 'live' || isDuel(m)) return;
   const line = ownLine(m, p.team);
-  if (
-    Math.abs(ball.x - line) >= PARAMS.GK_SWEEP_FAR ||
-    Math.abs(ball.y - CY) >= FIELD.AREA_W / 2 - 2 ||
-    ball.z >= PARAMS.GK_TOUCH_Z
-  ) {
-    return;
-  }
+  if (!isNear(m, line)) return;
   if (willRunOut(m, p, line)) {
     p.intent = 'DEIXA SAIR';
     p.gkState = 'LET_GO';

@@ -24,6 +24,10 @@ export function runTop(m: Match, p: PlayerRecord): number {
   return (PARAMS.RUN + pace * PARAMS.RUN_SKILL) * ritmoDe(m, p);
 }
 
+/** His speed towards (x, y) at the distance `d`; negative when he runs away from it. */
+export const speedTowards = (p: PlayerRecord, x: number, y: number, d: number): number =>
+  (p.vx * (x - p.x) + p.vy * (y - p.y)) / d;
+
 /** Seconds to cover `d` metres from speed `u` on, speeding up by `acc` until `top`. */
 export function runTime(d: number, u: number, top: number, acc: number): number {
   if (!(d > 0)) return 0;

@@ -2,13 +2,13 @@ import type { ClaimsReading, PlayerRecord, Side, TeamClaims } from '../state/ind
 
 /** Those among whom an athlete moves. */
 export interface Company {
-  /** Who had the ball when the pass began. */
+  /** Who had the ball when the step began. */
   owner: PlayerRecord | null;
   /** Athletes on the pitch, in list order. */
   active: PlayerRecord[];
 }
 
-/** What one physics pass reads once and shares; it stands even when the ball changes hands. */
+/** What one step of the physics reads once and shares; it stands even when the ball changes hands. */
 export interface StepView extends Company {
   dt: number;
   /** Side whose athlete the person moves. */
@@ -30,14 +30,14 @@ export const newStepView = (): StepView => ({
 });
 
 /**
- * Where one athlete wants to go in this pass. The branches of the pass write it in place, the last
+ * Where one athlete wants to go in this step. The branches of the step write it in place, the last
  * writer wins; his `intent` says why.
  */
 export interface Steer {
   x: number;
   y: number;
   speed: number;
-  /** His top running speed in this pass. */
+  /** His top running speed in this step. */
   runTop: number;
   /** The person moves him directly. */
   manual: boolean;

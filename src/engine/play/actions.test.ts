@@ -28,6 +28,7 @@ const pass = (): TimedAction => ({
   duration: 0.42,
   contact: 0.1,
   contacted: false,
+  receiver: null,
   targetX: 30,
   targetY: 16,
   speed: 14,
@@ -73,7 +74,8 @@ function duel(style: TackleStyle, { tackler, carrier, ball }: Duel = {}) {
   const [from, by] = [men[0]!, men[1]!];
   m.ball.owner = from.id;
   const contact = { contact: 0.14, contacted: false, elapsed: 0.14, duration: 0.5 };
-  by.action = { id: '2', kind: 'tackle', style, opponent: from.id, side: 1, ...contact };
+  const approach = { side: 1, approachSpeed: 3, targetX: 20.6, targetY: 16 };
+  by.action = { id: '2', kind: 'tackle', style, opponent: from.id, ...approach, ...contact };
   // Nobody judges fouls in a shootout.
   m.phase = 'shootout';
   return { m, from, by };

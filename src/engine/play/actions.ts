@@ -3,11 +3,12 @@ import { releaseKick } from '../ball/kick.ts';
 import {
   canAct,
   dist,
+  isKick,
+  type KickAction,
   type Match,
   PARAMS,
   type PlayerRecord,
   record,
-  type TimedAction,
 } from '../state/index.ts';
 import { tackleContact } from './contests.ts';
 
@@ -28,11 +29,8 @@ export function actionStep(m: Match, dt: number): boolean {
       action.contacted = true;
       action.contactX = m.ball.x;
       action.contactY = m.ball.y;
-      if (action.kind === 'tackle') {
-        if (tackleContact(m, p, action)) return true;
-      } else {
-        kickContact(m, p, action);
-      }
+      if (action.kind === 'tackle' && tackleContact(m, p, action)) return true;
+      if (isKick(action)) kickContact(m, p, action);
     }
     if (action.elapsed >= action.duration) p.action = null;
   }
@@ -40,11 +38,11 @@ export function actionStep(m: Match, dt: number): boolean {
 }
 
 /** The ball leaves the foot if it is there; it may come a moment late. */
-function kickContact(m: Match, p: PlayerRecord, action: TimedAction): void {
+function kickContact(m: Match, p: PlayerRecord, action: KickAction): void {
   if (m.ball.owner !== p.id) return;
   const reach = dist(p, m.ball);
   if (reach <= PARAMS.KICK_REACH) {
-    const { targetX: x = m.ball.x, targetY: y = m.ball.y, speed = 0, receiver } = action;
+    const { targetX: x, targetY: y, speed, receiver } = action;
     releaseKick(m, p, { x, y, speed, shot: action.kind === 'shoot', receiver });
   } else if (action.elapsed < action.contact + PARAMS.KICK_STRETCH) {
     action.contacted = false;

@@ -7,7 +7,7 @@ import {
   type TeamClaims,
 } from '../state/index.ts';
 import { prelude } from './prelude.ts';
-import { passOf, stage, steerTo } from './stage.fixture.ts';
+import { stage, steerTo, stepOf } from './stage.fixture.ts';
 
 /** A staged athlete: the first side attacks the goal at x = 50. */
 export type Role = Partial<PlayerRecord>;
@@ -26,14 +26,14 @@ export function carried(first: Role, ...others: Role[]) {
 
 type Branch = (m: Match, p: PlayerRecord, step: StepView, steer: Steer) => void;
 
-/** Lets one athlete choose where to go, as a physics pass does; his side's claims may be given. */
+/** Lets one athlete choose where to go, as a step of the physics does; his side's claims may be given. */
 export function steered(
   m: Match,
   p: PlayerRecord,
   branch: Branch,
   claims: Partial<TeamClaims> = {},
 ): Steer {
-  const step = passOf(m);
+  const step = stepOf(m);
   step.manualTeam = m.userTeam;
   step.shapeTeam = athlete(m, m.ball.last)?.team ?? null;
   Object.assign(step.claims[p.team], claims);

@@ -8,6 +8,8 @@ import {
   GB,
   GT,
   goalX,
+  isDuel,
+  isKick,
   length,
   type Match,
   PARAMS,
@@ -24,7 +26,7 @@ import { dribbleMove } from './dribble.ts';
 import { promptShot } from './promptShot.ts';
 import { shootoutDuel } from './shootoutDuel.ts';
 
-/** Bursts past `rival` towards his target; `rearm` seconds until he may do it again. */
+/** Bursts past `rival` towards his target, if he has rested; `rearm` seconds until he may again. */
 function burstPast(
   m: Match,
   p: PlayerRecord,
@@ -33,6 +35,7 @@ function burstPast(
   burst: number,
   rearm: number,
 ): void {
+  if (p.tackle > 0) return;
   p.dash = burst;
   p.tackle = rearm;
   p.stats.dribles++;
@@ -57,7 +60,7 @@ function dodge(
     steer.y = clamp(steer.y, CY - 4.5, CY + 4.5);
     p.intent = 'CORTA PARA O GOL';
   }
-  if (p.tackle <= 0) burstPast(m, p, rival, steer, 0.15, 2);
+  burstPast(m, p, rival, steer, 0.15, 2);
 }
 
 /** The taker of a shootout attempt goes where his duel with the keeper takes him. */
@@ -66,18 +69,13 @@ function followDuel(m: Match, p: PlayerRecord, gk: PlayerRecord | null, steer: S
   if (!duel || duel.action === 'shoot') return;
   steer.x = duel.tx;
   steer.y = duel.ty;
-  if (duel.action === 'round' && p.tackle <= 0) burstPast(m, p, gk, steer, 0.2, 1.4);
+  if (duel.action === 'round') burstPast(m, p, gk, steer, 0.2, 1.4);
 }
 
 /** Alone against the keeper he goes on, and around him once he is close. */
 function faceKeeper(m: Match, p: PlayerRecord, attack: AttackReading, steer: Steer): void {
   const { gk, range } = attack;
-  const round =
-    gk !== null &&
-    !m.setPiece &&
-    m.phase !== 'shootout' &&
-    range > 2 &&
-    dist(p, gk) < PARAMS.OVO_ROUND;
+  const round = gk !== null && !isDuel(m) && range > 2 && dist(p, gk) < PARAMS.OVO_ROUND;
   if (!round) {
     p.intent = 'MANO A MANO';
     return;
@@ -85,7 +83,7 @@ function faceKeeper(m: Match, p: PlayerRecord, attack: AttackReading, steer: Ste
   steer.x = gk.x + dir(m, p.team) * 1.2;
   steer.y = clamp(gk.y + (gk.y > p.y ? -2.3 : 2.3), CY - 4, CY + 4);
   p.intent = 'DRIBLA O GOLEIRO';
-  if (p.tackle <= 0 && p.dash <= 0) burstPast(m, p, gk, steer, 0.2, 1.2);
+  if (p.dash <= 0) burstPast(m, p, gk, steer, 0.2, 1.2);
 }
 
 function towardsBall({ ball }: Match, steer: Steer): void {
@@ -115,7 +113,7 @@ function pointTouch(p: PlayerRecord, steer: Steer): void {
 /** Runs after a ball that has left his foot. */
 function chaseBall(m: Match, p: PlayerRecord, steer: Steer): void {
   const { ball } = m;
-  if (p.action?.kind === 'shoot' || p.action?.kind === 'pass') return;
+  if (isKick(p.action)) return;
   if (ball.z > PARAMS.TOUCH_AIR || dist(p, ball) <= 0.8 * PARAMS.TOUCH_REACH) return;
   towardsBall(m, steer);
   const top = p.dash > 0 ? PARAMS.DASH : 1.05 * steer.runTop;

@@ -4,11 +4,11 @@ import { A } from '../squad/attributes.ts';
 import {
   CY,
   clamp,
-  dir,
   dist,
   faixa,
   isDuel,
   type Match,
+  netX,
   PARAMS,
   type PlayerRecord,
   random,
@@ -23,7 +23,6 @@ import {
 } from './goalMouth.ts';
 import { type Opportunity, oportunidade, shootingFactor } from './opportunity.ts';
 import { betterPlacedMate, outletMate, passTo } from './passChoice.ts';
-import { BEHIND_LINE } from './promptShot.ts';
 import { shootoutDuel } from './shootoutDuel.ts';
 
 /** Nearer to him, m, a keeper is rounded in a duel. */
@@ -98,7 +97,7 @@ export function goalLiesOpen(
 }
 
 function facesKeeperAlone(m: Match, p: PlayerRecord, { oneVsOne, range, gk }: AttackReading) {
-  if (!oneVsOne || m.phase === 'shootout' || m.setPiece) return false;
+  if (!oneVsOne || isDuel(m)) return false;
   if (gk && dist(p, gk) < PARAMS.OVO_ROUND) return false;
   return range < PARAMS.OVO_RANGE * faixa(A(p, 'chute'), 0.85, 1.15);
 }
@@ -130,10 +129,9 @@ export function lastResort(m: Match, sure: boolean): string | null {
 /** Two draws: the aim's error, then the speed. */
 export function shoot(m: Match, p: PlayerRecord, { attack, opening, shot }: Scene): void {
   const spread = scatter(p) + PARAMS.PRESSAO_DISPERSAO * shot.pressao;
-  const x = opening.meta + dir(m, p.team) * BEHIND_LINE;
   const y = cornerFreeOf(attack.gk, opening) + (random(m) - 0.5) * spread;
   const speed = PARAMS.SHOT_MIN + 0.75 * PARAMS.SHOT_RANGE + 3 * random(m);
-  m.generation.kick(m, p, { x, y, speed, shot: true });
+  m.generation.kick(m, p, { x: netX(m, p.team), y, speed, shot: true });
 }
 
 /** He should be rid of the ball: pressed, and without a chance worth keeping it for. */

@@ -2,7 +2,6 @@ import { round } from '#common';
 import { holdHeight } from '../keeper/dive.ts';
 import {
   dist,
-  fkTakerLocked,
   insideX,
   insideY,
   length,
@@ -11,8 +10,8 @@ import {
   PARAMS,
   type PlayerRecord,
   type Point,
-  penaltyTakerLocked,
   record,
+  takerLocked,
 } from '../state/index.ts';
 import { measureTouch, rollCarried, stopShortOfLines } from './carriedBall.ts';
 import { touchDue, touchOn } from './carryTouch.ts';
@@ -50,13 +49,12 @@ export function carryStep(m: Match, p: PlayerRecord, active: PlayerRecord[], dt:
 /** The ball waits for its taker's kick; before a penalty it rolls to the mark. */
 function liesForTaker(m: Match, p: PlayerRecord, dt: number): boolean {
   const { ball, fk } = m;
-  const locked = fkTakerLocked(m, p);
-  if (!locked && !penaltyTakerLocked(m, p)) return false;
+  if (!takerLocked(m, p)) return false;
   ball.vx = 0;
   ball.vy = 0;
   ball.vz = 0;
   ball.z = 0;
-  if (locked && fk?.ballTo && fk.phase !== 'FOUL') rollToMark(m, fk.ballTo, dt);
+  if (fk?.ballTo && fk.phase !== 'FOUL') rollToMark(m, fk.ballTo, dt);
   return true;
 }
 

@@ -4,6 +4,8 @@ import {
   clamp,
   type Dribble,
   dist,
+  isKick,
+  isPersons,
   length,
   type Match,
   PARAMS,
@@ -12,7 +14,6 @@ import {
   record,
   turned,
 } from '../state/index.ts';
-import { isPersons } from '../state/manualTeam.ts';
 import { rollPerSpeed } from './carriedBall.ts';
 
 /** How far behind him a computer-run athlete still touches the ball, m. */
@@ -41,7 +42,7 @@ const PERSON_LEAD = 0.6;
 
 /** Whether the carrier pushes the ball on in this step. */
 export function touchDue(m: Match, p: PlayerRecord, rhythm: Dribble): boolean {
-  const striking = p.kickQueue || p.action?.kind === 'shoot' || p.action?.kind === 'pass';
+  const striking = p.kickQueue || isKick(p.action);
   const ahead = (m.ball.x - p.x) * p.fx + (m.ball.y - p.y) * p.fy;
   const persons = isPersons(m, p);
   if (striking || !reachable(m, p, ahead, persons)) return false;

@@ -30,7 +30,7 @@ test.each<[string, string | null, number, Partial<PlayerRecord>]>([
 ])('an opponent %s: %s tackle', (_, style, x, rival) => {
   const { m, carrier, rivals } = chase(x, 0.5, rival);
   challengeStep(m, carrier, active(m));
-  expect(rivals[0]!.action?.style ?? null).toBe(style);
+  expect(rivals[0]!.action).toEqual(style && expect.objectContaining({ style }));
   expect(m.events).toMatchObject(style ? [{ kind: 'tackle-attempt', style }] : []);
 });
 
@@ -57,7 +57,10 @@ test('several may tackle at once, but only one foot goes for a ball between touc
 
   const poked = chase(20, 0.8, ...near);
   pokeStep(poked.m, poked.carrier, active(poked.m));
-  expect(poked.rivals.map((q) => q.action?.style)).toEqual(['poke', undefined]);
+  expect(poked.rivals.map((q) => q.action)).toEqual([
+    expect.objectContaining({ style: 'poke' }),
+    null,
+  ]);
 
   const atFoot = chase(20, 0.5, ...near);
   pokeStep(atFoot.m, atFoot.carrier, active(atFoot.m));

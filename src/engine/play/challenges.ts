@@ -5,6 +5,7 @@ import {
   dist,
   goalX,
   inOutfield,
+  isPersons,
   length,
   type Match,
   PARAMS,
@@ -13,7 +14,6 @@ import {
   record,
   type TackleStyle,
 } from '../state/index.ts';
-import { isPersons } from '../state/manualTeam.ts';
 import { rollPerSpeed } from './carriedBall.ts';
 
 /** How each tackle runs: seconds, and the slowest and fastest approach in m/s. */

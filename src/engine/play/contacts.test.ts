@@ -183,7 +183,7 @@ test.each([
   expect(m.events.map((event) => 'how' in event && event.how)).toEqual(blocked ? ['barreira'] : []);
 });
 
-test('a touch by the other side ends a shootout attempt, and the pass', () => {
+test('a touch by the other side ends a shootout attempt, and the step', () => {
   const attempt = (ball: Partial<BallState>, role: Role) => {
     const { m } = shotAt(ball, role);
     m.phase = 'shootout';

@@ -8,7 +8,7 @@ import { wallBody } from '../rules/freeKickMove.ts';
 import {
   athlete,
   B,
-  type BlockStyle,
+  type BlockAction,
   dir,
   dist,
   GB,
@@ -24,7 +24,6 @@ import {
   R,
   record,
   T,
-  type TimedAction,
 } from '../state/index.ts';
 import { receive } from './reception.ts';
 
@@ -35,7 +34,7 @@ const FARTHEST = 2;
 
 /**
  * The first athlete in the list who meets the free ball saves it, takes it or blocks it. True when
- * that ended a one-off kick or a shootout attempt, and the pass with it.
+ * that ended a one-off kick or a shootout attempt, and the step with it.
  */
 export function touchLoop(m: Match, active: PlayerRecord[]): boolean {
   const { ball } = m;
@@ -110,13 +109,10 @@ function outfieldReach(m: Match, p: PlayerRecord, inWall: boolean): number {
   return blocking.style === 'slide' ? PARAMS.BLOCK_SLIDE : PARAMS.BLOCK_LEG;
 }
 
-type BlockAction = TimedAction & { style?: BlockStyle };
-
 /** His gesture against a shot, once he has reacted. */
 function blockAction(m: Match, p: PlayerRecord): BlockAction | null {
   const { action } = p;
-  if (!m.ball.shot || action?.kind !== 'block' || action.elapsed < (action.react ?? 0)) return null;
-  return action as BlockAction;
+  return m.ball.shot && action?.kind === 'block' && action.elapsed >= action.react ? action : null;
 }
 
 /** A fast shot is met where it passes the keeper's body, not in front of him. */

@@ -13,6 +13,7 @@ import {
   type PlayerRecord,
   random,
   record,
+  type TackleAction,
   type TackleStyle,
   type TimedAction,
 } from '../state/index.ts';
@@ -28,13 +29,13 @@ const SHIELD_LASTS = 5;
 const KNOCK = 3.2;
 
 /** Settles a tackle at its contact frame. True when it was a foul, which stops play. */
-export function tackleContact(m: Match, p: PlayerRecord, action: TimedAction): boolean {
+export function tackleContact(m: Match, p: PlayerRecord, action: TackleAction): boolean {
   const carrier = athlete(m, action.opponent)!;
   if (action.style === 'poke') {
     pokeContact(m, p, carrier);
     return false;
   }
-  const style = action.style as TackleStyle;
+  const { style } = action;
   if (style === 'shoulder' && dist(p, carrier) <= TACKLE_BODY) shove(p, carrier);
   const reason = whyMissed(m, p, carrier, style);
   if (reason) {

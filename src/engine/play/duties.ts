@@ -3,11 +3,14 @@ import type { Steer, StepView } from '../motion/stepView.ts';
 import { fkTarget } from '../rules/freeKickMove.ts';
 import {
   type BallState,
+  type BlockAction,
   dist,
+  type KickAction,
   length,
   type Match,
   PARAMS,
   type PlayerRecord,
+  type TackleAction,
   type TimedAction,
 } from '../state/index.ts';
 import { challengeTarget } from './challenges.ts';
@@ -63,14 +66,13 @@ function followAction(
 }
 
 /** Follows the rolling ball until the contact, then stands. */
-function strike(ball: BallState, p: PlayerRecord, action: TimedAction, steer: Steer): void {
+function strike(ball: BallState, p: PlayerRecord, action: KickAction, steer: Steer): void {
   p.intent = action.kind === 'shoot' ? 'CHUTA' : 'PASSA';
   if (action.contacted) {
     stand(p, steer);
     return;
   }
-  const { targetX = ball.x, targetY = ball.y } = action;
-  stepBehindBall(ball, targetX, targetY, 0.1, 0.35, steer);
+  stepBehindBall(ball, action.targetX, action.targetY, 0.1, 0.35, steer);
   steer.speed = length(ball.vx, ball.vy) + 1;
 }
 
@@ -78,7 +80,7 @@ function strike(ball: BallState, p: PlayerRecord, action: TimedAction, steer: St
 function tackle(
   m: Match,
   p: PlayerRecord,
-  action: TimedAction,
+  action: TackleAction,
   step: StepView,
   steer: Steer,
 ): void {
@@ -86,14 +88,14 @@ function tackle(
   const timeLeft = action.contact - action.elapsed;
   steer.speed = 0;
   if (timeLeft > 0) {
-    steer.speed = action.approachSpeed ?? 0;
+    steer.speed = action.approachSpeed;
     const meeting = challengeTarget(m, p, timeLeft, steer.speed);
     action.targetX = meeting.x;
     action.targetY = meeting.y;
     faceTowards(p, meeting);
   }
-  steer.x = action.targetX ?? p.x;
-  steer.y = action.targetY ?? p.y;
+  steer.x = action.targetX;
+  steer.y = action.targetY;
   if (timeLeft <= 0 && step.owner === p && dist(p, ball) > 0.8 * PARAMS.TOUCH_REACH) {
     steer.x = ball.x + ball.vx * 0.2;
     steer.y = ball.y + ball.vy * 0.2;
@@ -102,15 +104,15 @@ function tackle(
 }
 
 /** Reacts, throws himself into the shot's line, and recovers. */
-function block(p: PlayerRecord, action: TimedAction, steer: Steer): void {
+function block(p: PlayerRecord, action: BlockAction, steer: Steer): void {
   const slide = action.style === 'slide';
   p.intent = slide ? 'CARRINHO NO CHUTE' : 'BLOQUEIA';
-  if (action.elapsed < (action.react ?? 0) || action.elapsed > action.contact + LUNGE_ON) {
+  if (action.elapsed < action.react || action.elapsed > action.contact + LUNGE_ON) {
     steer.speed = 0;
     return;
   }
-  steer.x = action.targetX ?? p.x;
-  steer.y = action.targetY ?? p.y;
+  steer.x = action.targetX;
+  steer.y = action.targetY;
   steer.speed = slide ? PARAMS.BLOCK_SLIDE_V : PARAMS.BLOCK_LUNGE_V;
 }
 

@@ -6,6 +6,7 @@ import {
   CY,
   clamp,
   goalX,
+  isPersons,
   length,
   type Match,
   PARAMS,
@@ -14,7 +15,6 @@ import {
   record,
   turned,
 } from '../state/index.ts';
-import { isPersons } from '../state/manualTeam.ts';
 import { rollPerSpeed } from './carriedBall.ts';
 
 /** A slower (m/s) and lower (m) ball lies dead where he met it. */

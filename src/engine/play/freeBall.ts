@@ -8,7 +8,6 @@ import {
   B,
   ballOwner,
   clamp,
-  dir,
   dist,
   GB,
   GT,
@@ -18,6 +17,7 @@ import {
   L,
   length,
   type Match,
+  netX,
   PARAMS,
   type PlayerRecord,
   R,
@@ -29,7 +29,7 @@ import { headerStep } from './headers.ts';
 
 const { BALL_RADIUS, POST_R, BAR_Z, BAR_R } = PARAMS;
 
-/** The free ball's part of a physics pass: it moves, is met by somebody, or leaves the pitch. */
+/** The free ball's part of a step: it moves, is met by somebody, or leaves the pitch. */
 export function freeBallStep(m: Match, active: PlayerRecord[], dt: number): void {
   const { ball } = m;
   const { x, y, z } = ball;
@@ -99,10 +99,9 @@ function tapIn(m: Match, p: PlayerRecord): void {
   p.action = null;
   if (dist(p, ball) <= PARAMS.REACH) {
     p.portaChute = porta;
-    const x = goalX(m, p.team) + 1.5 * dir(m, p.team);
     const y = clamp(ball.y, GT + 0.3, GB - 0.3);
     const speed = Math.max(6, length(p.vx, p.vy));
-    releaseKick(m, p, { x, y, speed, shot: true });
+    releaseKick(m, p, { x: netX(m, p.team, 1.5), y, speed, shot: true });
     return;
   }
   ball.owner = null;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { active, type BallState, type PlayerRecord } from '../state/index.ts';
 import { anticipateHeaders, headerStep } from './headers.ts';
-import { happened, passOf, stage } from './stage.fixture.ts';
+import { happened, stage, stepOf } from './stage.fixture.ts';
 
 type Role = Partial<PlayerRecord>;
 /** A ball at head height, passed by a mate who is far away. */
@@ -102,15 +102,15 @@ test.each([
 test('those who go for a high ball know when it reaches their heads', () => {
   const { m, men } = stage({ x: 20, y: 16, z: 3, vx: 10 }, { x: 23, y: 16 }, { x: 23, y: 16 });
   const [claimant, mate] = men as [PlayerRecord, PlayerRecord];
-  const pass = passOf(m);
-  pass.claims[0].primary = claimant.id;
+  const step = stepOf(m);
+  step.claims[0].primary = claimant.id;
   mate.headerSoon = 0.2;
-  anticipateHeaders(m, pass);
+  anticipateHeaders(m, step);
   // It has fallen below 2.3 m after 0.38 s, 3.8 m on.
   expect(claimant.headerSoon).toBeGreaterThan(0.35);
   expect(claimant.headerSoon).toBeLessThan(0.4);
   expect(mate.headerSoon).toBeNull();
   m.ball.z = 0;
-  anticipateHeaders(m, pass);
+  anticipateHeaders(m, step);
   expect(claimant.headerSoon).toBeNull();
 });

@@ -3,6 +3,7 @@ import { flightPath, stepsWithin } from '../ball/flight.ts';
 import { releaseKick } from '../ball/kick.ts';
 import type { StepView } from '../motion/stepView.ts';
 import { A } from '../squad/attributes.ts';
+import { activeKeeper } from '../squad/goalkeepers.ts';
 import { possess } from '../squad/possession.ts';
 import {
   athlete,
@@ -17,6 +18,8 @@ import {
   isDuel,
   length,
   type Match,
+  netX,
+  other,
   ownLine,
   PARAMS,
   type PlayerRecord,
@@ -140,11 +143,11 @@ function head(m: Match, p: PlayerRecord, active: PlayerRecord[]): void {
   ball.owner = p.id;
   ball.lock = 0;
   if (Math.abs(ball.x - goal) < PARAMS.HEAD_SHOT && Math.abs(ball.y - CY) < 7) {
-    const keeper = active.find((q) => q.keeper && q.team !== p.team);
+    const keeper = activeKeeper(m, other(p.team));
     const farPost = keeper && keeper.y > CY ? GT + 0.7 : GB - 0.7;
     const y = farPost + (random(m) - 0.5) * 1.2;
     p.portaChute = 'cabeceio';
-    releaseKick(m, p, { x: goal + d * 1.45, y, speed: PARAMS.SHOT_MIN + 5, shot: true });
+    releaseKick(m, p, { x: netX(m, p.team), y, speed: PARAMS.SHOT_MIN + 5, shot: true });
   } else if (Math.abs(ball.x - ownLine(m, p.team)) < PARAMS.HEAD_CLEAR) {
     const y = insideY(ball.y + (ball.y < CY ? -6 : 6), 2);
     releaseKick(m, p, { x: ball.x + d * 14, y, speed: PARAMS.PASS_MAX, shot: false });

@@ -1,6 +1,6 @@
 import { A } from '../squad/attributes.ts';
 import { MARK_ROLES } from '../squad/tacticsWords.ts';
-import { athlete, CY, goalX, type Match, other, type PlayerRecord } from '../state/index.ts';
+import { athlete, CY, type Match, ownLine, type PlayerRecord } from '../state/index.ts';
 
 const markable = (p: PlayerRecord, rival: PlayerRecord | null): rival is PlayerRecord =>
   rival !== null && rival.team !== p.team && rival.active && !rival.keeper;
@@ -20,7 +20,7 @@ const markByRole = (m: Match, p: PlayerRecord, role: string): PlayerRecord | nul
 
 /** Without a role the most skilful; of equals the first in the list. */
 function foremost(m: Match, p: PlayerRecord, role: string | null): PlayerRecord | null {
-  const ownGoal = goalX(m, other(p.team));
+  const ownGoal = ownLine(m, p.team);
   let best: PlayerRecord | null = null;
   let bestScore = Number.NEGATIVE_INFINITY;
   for (const rival of m.players) {

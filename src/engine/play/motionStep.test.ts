@@ -9,18 +9,18 @@ import {
   random,
 } from '../state/index.ts';
 import { motionStep } from './motionStep.ts';
-import { passOf, stage, steerTo } from './stage.fixture.ts';
+import { stage, steerTo, stepOf } from './stage.fixture.ts';
 
 const DT = PARAMS.STEP;
 
 /** Lets everybody run to his point for some seconds. */
 function run(m: Match, seconds: number, points: [number, number][], each?: () => void): void {
   for (let t = 0; t < seconds; t += DT) {
-    const pass = passOf(m);
-    pass.active.forEach((p, i) => {
-      motionStep(m, p, pass, steerTo(...points[i]!));
+    const step = stepOf(m);
+    step.active.forEach((p, i) => {
+      motionStep(m, p, step, steerTo(...points[i]!));
     });
-    resolveBodies(m, pass.active, pass.owner);
+    resolveBodies(m, step.active, step.owner);
     each?.();
   }
 }
@@ -53,7 +53,7 @@ test.each<[string, Partial<PlayerRecord>, number]>([
   const p = men[0]!;
   for (let step = 0; step < 60; step++) {
     p.x = 10;
-    motionStep(m, p, passOf(m), steerTo(11, 16));
+    motionStep(m, p, stepOf(m), steerTo(11, 16));
   }
   expect(p.vx).toBeCloseTo(speed, 3);
 });
@@ -120,5 +120,8 @@ test('in a crowd nobody leaves the pitch or moves farther than he can run', () =
 });
 
 function tackling(): PlayerRecord['action'] {
-  return { id: '', kind: 'tackle', elapsed: 0, duration: 1, contact: 0.1, contacted: true };
+  return {
+    ...{ id: '', kind: 'tackle', elapsed: 0, duration: 1, contact: 0.1, contacted: true },
+    ...{ style: 'standing', side: 1, opponent: '', approachSpeed: 0, targetX: 0, targetY: 0 },
+  };
 }

@@ -29,7 +29,7 @@ export const FACES_RUN = 0.6;
 /** The desired velocity of the athlete at hand: one vector for all, so that a step allocates none. */
 const wish: Point = { x: 0, y: 0 };
 
-/** Moves one athlete where his branch of the pass sent him. */
+/** Moves one athlete where his branch of the step sent him. */
 export function motionStep(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
   followDuties(m, p, step, steer);
 

@@ -13,10 +13,11 @@ import {
   fkTakerLocked,
   isLeaving,
   type Match,
+  manualTeam,
   type PlayerRecord,
   penaltyTakerLocked,
+  takerLocked,
 } from '../state/index.ts';
-import { manualTeam } from '../state/manualTeam.ts';
 import { actionStep } from './actions.ts';
 import { carrierBranch } from './carrier.ts';
 import { carryStep } from './carry.ts';
@@ -35,7 +36,7 @@ import {
   waitingBranch,
 } from './setPieceTakers.ts';
 
-/** One of each serves every pass, which writes them anew: none runs inside another. */
+/** One of each serves every step, which writes them anew: none runs inside another. */
 const step = newStepView();
 const steer = newSteer();
 
@@ -45,7 +46,7 @@ export function physics(m: Match, dt: number): void {
   const stopped = actionStep(m, dt);
   if (stopped) return;
 
-  readHead(m, step, dt);
+  beginStep(m, step, dt);
   chargeShot(m, step);
   trackControl(m);
   passStep(m);
@@ -65,8 +66,8 @@ export function physics(m: Match, dt: number): void {
   else freeBallStep(m, step.active, dt);
 }
 
-/** What the whole pass goes by. */
-export function readHead(m: Match, step: StepView, dt: number): void {
+/** What the whole step goes by. */
+export function beginStep(m: Match, step: StepView, dt: number): void {
   step.dt = dt;
   step.owner = ballOwner(m);
   step.active = active(m);
@@ -98,10 +99,7 @@ function carriedBallStep(m: Match, carrier: PlayerRecord, dt: number): void {
 
 /** Nobody takes the ball from one who waits with a free kick or penalty. */
 const isExposed = (m: Match, carrier: PlayerRecord): boolean =>
-  m.ball.owner === carrier.id &&
-  m.ball.lock === 0 &&
-  !fkTakerLocked(m, carrier) &&
-  !penaltyTakerLocked(m, carrier);
+  m.ball.owner === carrier.id && m.ball.lock === 0 && !takerLocked(m, carrier);
 
 const isContested = (m: Match, carrier: PlayerRecord): boolean =>
   isExposed(m, carrier) && m.stage === 'live';

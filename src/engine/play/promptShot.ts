@@ -6,7 +6,9 @@ import {
   GB,
   GT,
   goalX,
+  isDuel,
   type Match,
+  netX,
   other,
   type PlayerRecord,
   type Point,
@@ -14,9 +16,6 @@ import {
 } from '../state/index.ts';
 import { aberturaDaMeta } from './goalMouth.ts';
 import { facingGoal, goalFreeOfBodies, wholeGoalAngle } from './opportunity.ts';
-
-/** Where a shot from the goal's doorstep goes: behind the line, as seen by its shooter. */
-export const BEHIND_LINE = 1.45;
 
 /** Whether the chance is plain enough to shoot before thinking. */
 function plainChance(m: Match, p: PlayerRecord, active: PlayerRecord[], depth: number): boolean {
@@ -31,10 +30,8 @@ function plainChance(m: Match, p: PlayerRecord, active: PlayerRecord[], depth: n
 
 /** The aim of a shot that needs no thought, with one draw; none, and no draw, without one. */
 export function promptShot(m: Match, p: PlayerRecord, active: PlayerRecord[]): Point | null {
-  if (m.stage !== 'live' || m.setPiece || m.phase === 'shootout') return null;
-  const line = goalX(m, p.team);
-  const d = dir(m, p.team);
-  const depth = (line - p.x) * d;
+  if (m.stage !== 'live' || isDuel(m)) return null;
+  const depth = (goalX(m, p.team) - p.x) * dir(m, p.team);
   if (depth < 0 || depth > 16 || Math.abs(p.y - CY) > 6.5) return null;
   if (!plainChance(m, p, active, depth)) return null;
 
@@ -43,5 +40,5 @@ export function promptShot(m: Match, p: PlayerRecord, active: PlayerRecord[]): P
   const farCorner = keeper && keeper.y < CY ? GB - 0.7 : GT + 0.7;
   const y = opening.largura > 0.8 ? opening.alvoY : farCorner;
   const spread = 0.45 + (1 - A(p, 'chute')) * 0.9;
-  return { x: line + d * BEHIND_LINE, y: y + (random(m) - 0.5) * spread };
+  return { x: netX(m, p.team), y: y + (random(m) - 0.5) * spread };
 }

@@ -30,8 +30,8 @@ export function stage(ball: Partial<BallState>, ...roles: Role[]) {
   return { m, men };
 }
 
-/** What a physics pass shares. */
-export const passOf = (m: Match): StepView => ({
+/** What a step of the physics shares. */
+export const stepOf = (m: Match): StepView => ({
   dt: PARAMS.STEP,
   owner: ballOwner(m),
   active: active(m),

@@ -1,8 +1,7 @@
 import { round } from '#common';
 import { assistPassTarget } from '../human/passAim.ts';
-import { assistShotY, netX } from '../human/shotAim.ts';
-import { controlled, goalX, type Match } from '../state/index.ts';
-import { manualTeam } from '../state/manualTeam.ts';
+import { assistShotY, shotX } from '../human/shotAim.ts';
+import { controlled, goalX, type Match, manualTeam } from '../state/index.ts';
 import type { AimPreview } from './matchView.ts';
 
 /** Where the person's pass and shot would go if he pressed the button now. */
@@ -14,7 +13,7 @@ export function aimPreview(m: Match): AimPreview | null {
   const target = assistPassTarget(m, p);
   const { ball } = m;
   const x = goalX(m, p.team);
-  const share = (x - ball.x) / (netX(m, p) - ball.x);
+  const share = (x - ball.x) / (shotX(m, p) - ball.x);
   return {
     pass: target && {
       id: target.receiver?.id ?? null,

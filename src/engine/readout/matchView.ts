@@ -2,6 +2,7 @@ import type {
   Assist,
   AttributeRecord,
   BallState,
+  BlockStyle,
   Conclusion,
   DiceValue,
   Difficulty,
@@ -11,6 +12,7 @@ import type {
   Format,
   Formation,
   FreeKickState,
+  Gesture,
   HandCard,
   Instruction,
   KeeperSubState,
@@ -33,9 +35,11 @@ import type {
   Shootout,
   Side,
   Stage,
+  TackleStyle,
   TeamStats,
   TeamStyle,
   ThreatReading,
+  TimedAction,
 } from '../state/index.ts';
 
 /** An athlete as the screen sees him. Metres, seconds, m/s. */
@@ -60,7 +64,7 @@ export interface ViewPlayer {
   dive: number;
   skill: number;
   president: boolean;
-  action: PlayerRecord['action'];
+  action: ViewAction | null;
   dribble: PlayerRecord['dribble'];
   shield: PlayerRecord['shield'];
   move: PlayerRecord['move'];
@@ -94,6 +98,15 @@ export interface ViewPlayer {
   tgtY: number;
   /** Only a man of the free kick's wall: his place in it and his jump. */
   wall?: { slot: number; lift: number };
+}
+
+/** A gesture; what only some kinds have may be missing. */
+export interface ViewAction extends Gesture {
+  kind: TimedAction['kind'];
+  style?: TackleStyle | BlockStyle;
+  side?: number;
+  targetX?: number;
+  targetY?: number;
 }
 
 export type KeeperMove =

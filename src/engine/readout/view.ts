@@ -6,13 +6,13 @@ import {
   dir,
   MATCHBALL_STAGES,
   type Match,
+  manualTeam,
   PARAMS,
   type Pair,
   PHASE_BOUNDARIES,
   playState,
   type Side,
 } from '../state/index.ts';
-import { manualTeam } from '../state/manualTeam.ts';
 import { aimPreview } from './aimPreview.ts';
 import { coachView } from './coachView.ts';
 import type { Capabilities, MatchView } from './matchView.ts';

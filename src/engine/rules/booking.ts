@@ -25,7 +25,7 @@ type Colour = 'yellow' | 'red';
 /** Regulation seconds without the athlete; after a red somebody else may come on. */
 const DURATION: Readonly<Record<Colour, number>> = { yellow: 120, red: 300 };
 
-export type CardResult =
+type CardResult =
   | {
       accepted: true;
       /** A second yellow is a red. */

@@ -3,13 +3,7 @@ import { enterPitch, leavePitch } from '../squad/pitch.ts';
 import { phaseFormatPlan } from '../squad/plan.ts';
 import { select } from '../squad/possession.ts';
 import { takePlace } from '../squad/reserve.ts';
-import {
-  atExit,
-  cancelFieldSub,
-  enterAtZone,
-  offPitchWalk,
-  placeAtZone,
-} from '../squad/subZone.ts';
+import { atExit, enterAtZone, offPitchWalk, placeAtZone } from '../squad/subZone.ts';
 import {
   announce,
   athlete,
@@ -17,6 +11,7 @@ import {
   type FieldSub,
   type FieldSubReason,
   fkTakerLocked,
+  isDuel,
   isLeaving,
   type Match,
   PARAMS,
@@ -43,7 +38,7 @@ const NEWS: Readonly<Record<FieldSubReason, string>> = {
 /** Why a side can't substitute now; `phasePlan` allows the changes of a reduced format's plan. */
 export function subBlockReason(m: Match, team: Side, phasePlan: boolean): RefusalReason | null {
   if (m.finished) return 'finished';
-  if (m.phase === 'shootout' || m.setPiece || m.selection) return 'not-live';
+  if (isDuel(m) || m.selection) return 'not-live';
   const planned = phasePlan && m.stage === 'live' && phaseFormatPlan(m, team) !== null;
   if (!OPEN_PHASES.has(m.phase) && !planned) return 'phase';
   if (m.clock < PARAMS.SUB_MIN_CLOCK) return 'too-early';
@@ -76,7 +71,8 @@ export function requestFieldSub(
   return { accepted: true, out: outId, in: inId };
 }
 
-const mayLeave = (m: Match, p: PlayerRecord): boolean =>
+/** An outfielder who can make room for another. */
+export const mayLeave = (m: Match, p: PlayerRecord): boolean =>
   p.active && !p.gk && !p.keeper && !p.president && !p.subOut && !fkTakerLocked(m, p);
 
 /** The two of a substitution, while the one is still walking off and the other may still come on. */
@@ -85,6 +81,25 @@ function pairOf(m: Match, sub: FieldSub): { leaver: PlayerRecord; entrant: Playe
   const entrant = athlete(m, sub.inId);
   if (!leaver?.active || !leaver.subOut) return null;
   return podeEntrar(m, entrant) && !entrant.active ? { leaver, entrant } : null;
+}
+
+/** Calls a walked substitution off: the leaver stays, the entrant walks back to the bench. */
+export function cancelFieldSub(
+  m: Match,
+  team: Side,
+  reason: 'INVALID' | 'POSSESSION_CHANGED',
+): void {
+  const sub = m.fieldSub[team];
+  if (!sub) return;
+  m.fieldSub[team] = null;
+  const leaver = athlete(m, sub.outId);
+  if (leaver) {
+    leaver.subOut = false;
+    leaver.fieldSub = false;
+  }
+  const entrant = athlete(m, sub.inId);
+  if (entrant?.transit === 'wait') entrant.transit = 'out';
+  record(m, 'sub-cancel', { team, dir: 'field', reason });
 }
 
 /** Completes a substitution at the zone, or wherever its two are when play stops for a kick-off. */

@@ -4,6 +4,7 @@ import {
   clamp,
   type FoulCall,
   freeBall,
+  isDuel,
   isInsidePenaltyArea,
   length,
   type Match,
@@ -30,7 +31,7 @@ export function judgeContact(
   committed: boolean,
   won: boolean,
 ): FoulCall | null {
-  if (m.setPiece || m.phase === 'shootout' || m.stage !== 'live' || defender.president) return null;
+  if (isDuel(m) || m.stage !== 'live' || defender.president) return null;
   const ahead = (defender.x - attacker.x) * attacker.fx + (defender.y - attacker.y) * attacker.fy;
   const behind = ahead < BEHIND;
   const speed = length(defender.vx, defender.vy);
@@ -56,7 +57,7 @@ function deservedCard(
   return random(m) < PARAMS.FOUL_YELLOW_SHARE ? 'yellow' : 'none';
 }
 
-export interface FoulRestart {
+interface FoulRestart {
   kind: 'PENALTI' | 'FALTA';
   insideOwnArea: boolean;
   pos: Point;

@@ -3,12 +3,12 @@ import { activeKeeper } from '../squad/goalkeepers.ts';
 import {
   athlete,
   CY,
-  clamp,
   dir,
   dist,
   type FreeKickPhase,
   type FreeKickState,
   goalX,
+  insideX,
   isInsidePenaltyArea,
   type Match,
   markDeadBall,
@@ -175,7 +175,7 @@ function watch(m: Match, fk: FreeKickState): void {
 function touchOn(m: Match, fk: FreeKickState): boolean {
   const taker = athlete(m, fk.taker);
   if (!taker?.active) return false;
-  const x = clamp(m.ball.x + 3 * dir(m, fk.team), 1, 49);
+  const x = insideX(m.ball.x + 3 * dir(m, fk.team), 1);
   const touch = { x, y: m.ball.y, speed: PARAMS.PASS, shot: false };
   return fkRunUp(m, taker, touch, null, 'toque');
 }

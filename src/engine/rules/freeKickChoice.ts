@@ -7,10 +7,11 @@ import {
   dir,
   dist,
   type FreeKickState,
-  goalX,
   highest,
   inOutfield,
+  inside,
   type Match,
+  netX,
   PARAMS,
   type PlayerRecord,
   random,
@@ -76,9 +77,8 @@ function shoot(m: Match, fk: FreeKickState, taker: PlayerRecord): boolean {
   const style = drawStyle(m, fk, skill);
   const bends = style === 'curva' || style === 'porCima';
   const speed = (SHOT_MIN + (0.55 + 0.25 * skill) * SHOT_RANGE) * (bends ? 0.86 : 1);
-  const x = goalX(m, fk.team) + dir(m, fk.team) * BEHIND_LINE;
   const y = CY + fk.side * AIMS[style];
-  const aim = execTarget(m, taker, x, y, 'chute', PARAMS.ATTR_SHOT_ERR);
+  const aim = execTarget(m, taker, netX(m, fk.team, BEHIND_LINE), y, 'chute');
   return fkRunUp(m, taker, { ...aim, speed, shot: true }, style, 'chute');
 }
 
@@ -89,7 +89,7 @@ function pass(m: Match, fk: FreeKickState, taker: PlayerRecord): boolean {
   if (!mate) return clear(m, taker);
   const x = mate.x + mate.vx * 0.2;
   const y = mate.y + mate.vy * 0.2;
-  const aim = execTarget(m, taker, x, y, 'passe', PARAMS.ATTR_PASS_ERR);
+  const aim = execTarget(m, taker, x, y, 'passe');
   const speed = clamp(PASS + (dist(taker, mate) / 25) * (PASS_MAX - PASS), PASS, PASS_MAX);
   return fkRunUp(m, taker, { ...aim, speed, shot: false }, null, plays ? 'curto' : 'passe');
 }
@@ -112,7 +112,6 @@ function passValue(m: Match, taker: PlayerRecord, q: PlayerRecord): number {
 
 /** With nobody to pass to he plays the ball far forward. */
 function clear(m: Match, taker: PlayerRecord): boolean {
-  const x = clamp(taker.x + dir(m, taker.team) * 24, 2, 48);
-  const y = clamp((taker.y + CY) / 2, 2, 30);
-  return fkRunUp(m, taker, { x, y, speed: PASS_MAX, shot: false }, null, 'afasta');
+  const aim = inside(taker.x + dir(m, taker.team) * 24, (taker.y + CY) / 2, 2);
+  return fkRunUp(m, taker, { ...aim, speed: PASS_MAX, shot: false }, null, 'afasta');
 }

@@ -14,8 +14,7 @@ import {
 } from '../state/index.ts';
 
 /** A free kick's ball and how its taker sees the goal. */
-export interface KickView
-  extends Pick<FreeKickState, 'spot' | 'dist' | 'ang' | 'context' | 'side'> {
+interface KickView extends Pick<FreeKickState, 'spot' | 'dist' | 'ang' | 'context' | 'side'> {
   /** The goal line attacked, and the sense of x towards it. */
   line: number;
   d: 1 | -1;

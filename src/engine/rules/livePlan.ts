@@ -1,7 +1,7 @@
 import { entryOf } from '../squad/plan.ts';
 import type { EngineTacticsSpec, Match, Side } from '../state/index.ts';
 
-export type PlainRecord = Record<string, unknown>;
+type PlainRecord = Record<string, unknown>;
 
 export const isRecord = (value: unknown): value is PlainRecord =>
   typeof value === 'object' && value !== null && !Array.isArray(value);

@@ -18,7 +18,7 @@ import {
 const CPU_PERIOD = 45;
 const CLOSING = 360;
 
-const isMentality = (value: unknown): value is Mentality =>
+export const isMentality = (value: unknown): value is Mentality =>
   STYLE_OK.ment.includes(value as Mentality);
 
 /** Regulation seconds played, which go on after 36:00. */
@@ -45,7 +45,7 @@ function change(m: Match, team: Side, value: Mentality): void {
 }
 
 /** What the computer's decision rests on; strengths are mean skills. */
-export interface MentalityContext {
+interface MentalityContext {
   placarProprio: number;
   placarRival: number;
   clockSegundos: number;

@@ -2,10 +2,9 @@ import { A } from '../squad/attributes.ts';
 import { activeKeeper } from '../squad/goalkeepers.ts';
 import {
   CY,
-  dir,
   faixa,
-  goalX,
   type Match,
+  netX,
   other,
   PARAMS,
   type PlayerRecord,
@@ -14,9 +13,6 @@ import {
 } from '../state/index.ts';
 
 const { SHOT_MIN, SHOT_RANGE, PEN_AIM_MAX } = PARAMS;
-
-/** How far behind the goal line penalties are aimed, m. */
-const BEHIND_LINE = 1.45;
 
 /** The corner away from the keeper; the better the taker, the less he strays to the middle. */
 export function penaltyAim(m: Match, taker: PlayerRecord): Point & { speed: number } {
@@ -27,6 +23,5 @@ export function penaltyAim(m: Match, taker: PlayerRecord): Point & { speed: numb
   const spread = faixa(skill, ATTR_PEN_LO, ATTR_PEN_HI);
   const offset = PEN_AIM_MAX - random(m) * spread;
   const speed = SHOT_MIN + (0.66 + 0.08 * skill) * SHOT_RANGE + random(m) * 3;
-  const x = goalX(m, taker.team) + dir(m, taker.team) * BEHIND_LINE;
-  return { x, y: CY + side * offset, speed };
+  return { x: netX(m, taker.team), y: CY + side * offset, speed };
 }

@@ -4,7 +4,6 @@ import { goalkeeperOf } from '../squad/goalkeepers.ts';
 import { leaverOf } from '../squad/leaver.ts';
 import { attackWithGk, formatKind } from '../squad/plan.ts';
 import { trackControl } from '../squad/possession.ts';
-import { cancelFieldSub } from '../squad/subZone.ts';
 import {
   athlete,
   type FormatKind,
@@ -15,7 +14,7 @@ import {
   SIDES,
   type Side,
 } from '../state/index.ts';
-import { requestFieldSub } from './fieldSub.ts';
+import { cancelFieldSub, requestFieldSub } from './fieldSub.ts';
 
 /**
  * In the reduced formats a club with a plan for them changes its outfielders with possession, one

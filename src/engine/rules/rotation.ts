@@ -9,6 +9,7 @@ import {
   PARAMS,
   PHASE_BOUNDARIES,
   type PlayerRecord,
+  RAMP_END,
   type RotationRequest,
   record,
   refuse,
@@ -16,10 +17,10 @@ import {
   SIDES,
   type Side,
 } from '../state/index.ts';
+import { mayLeave } from './fieldSub.ts';
 import { ensureTactics } from './livePlan.ts';
 
 /** Rotation starts with the stretch of seven a side, and rests from 16:59 to 23:00. */
-const FROM = 300;
 const PAUSE = PHASE_BOUNDARIES.DOUBLE - 1;
 const { RESTORE, END } = PHASE_BOUNDARIES;
 /** Shortest time to a rotation that was timed anew, regulation seconds. */
@@ -97,7 +98,7 @@ function isDue(m: Match, team: Side): boolean {
   if (next !== null && m.clock < next) return false;
   if (m.fieldSub[team] || rotationMode(m, team) === 'off') return false;
   if (next !== null) return true;
-  const first = FROM + rotationMinutes(m, team) * 60;
+  const first = RAMP_END + rotationMinutes(m, team) * 60;
   m.nextRotationAt[team] = first;
   return m.clock >= first;
 }
@@ -136,14 +137,7 @@ export function rotationPair(
 }
 
 const mayRest = (m: Match, p: PlayerRecord): boolean =>
-  p.active &&
-  !p.gk &&
-  !p.keeper &&
-  !p.president &&
-  !p.subOut &&
-  p.id !== m.starPlayer[p.team] &&
-  p.id !== m.ball.owner &&
-  !sanctioned(m, p);
+  mayLeave(m, p) && p.id !== m.starPlayer[p.team] && p.id !== m.ball.owner && !sanctioned(m, p);
 
 /** Silence means yes; a person answers while play goes on. */
 export function rotationPendingTick(m: Match, dt: number): void {

@@ -17,7 +17,7 @@ const SPELL = 240;
 /** What a joker may become. */
 export type EffectType = Exclude<SecretCardType, 'coringa'>;
 /** What the log and whoever played the card are told. */
-export interface CardNews {
+interface CardNews {
   until?: number;
   target?: string;
   player?: string;

@@ -6,6 +6,7 @@ import {
   athlete,
   type CommandResult,
   type HandCard,
+  highest,
   type Match,
   other,
   type Payload,
@@ -87,14 +88,11 @@ function chooseTarget(
 }
 
 /** The computer names the fittest for his own position. */
-function pickCardTarget(m: Match, eligible: readonly string[]): PlayerRecord | null {
-  let best: PlayerRecord | null = null;
-  for (const id of eligible) {
-    const p = athlete(m, id)!;
-    if (!best || roleScore(p) > roleScore(best)) best = p;
-  }
-  return best;
-}
+const pickCardTarget = (m: Match, eligible: readonly string[]): PlayerRecord | null =>
+  highest(
+    eligible.flatMap((id) => athlete(m, id) ?? []),
+    (p) => roleScore(p),
+  );
 
 function playSecretCard(
   m: Match,

@@ -1,5 +1,6 @@
 import {
   type HandCard,
+  isDuel,
   type Match,
   other,
   type Payload,
@@ -43,8 +44,7 @@ const LEVEL: readonly SecretCardType[] = [
 
 /** Once a second of live play the computer's clubs think about their cards and presidents. */
 export function aiCardTick(m: Match, dt: number): void {
-  if (m.stage !== 'live' || m.phase === 'shootout') return;
-  if (m.finished || m.setPiece || m.selection) return;
+  if (m.stage !== 'live' || m.finished || isDuel(m) || m.selection) return;
   m.aiCardTimer += dt;
   if (m.aiCardTimer < 1) return;
   m.aiCardTimer = 0;

@@ -1,8 +1,6 @@
-import { type Match, PHASE_BOUNDARIES, SPECIALS_BLOCKED_STAGES } from '../state/index.ts';
+import { type Match, PHASE_BOUNDARIES, RAMP_END, SPECIALS_BLOCKED_STAGES } from '../state/index.ts';
 
 const { DOUBLE, RESTORE, END } = PHASE_BOUNDARIES;
-/** First card of a match, regulation seconds. */
-const CARDS_FROM = 300;
 
 /** Cards and presidents belong to the stretches of seven a side, whoever is missing there. */
 export const specialsPhaseOpen = (m: Match): boolean =>
@@ -15,7 +13,7 @@ export const specialsPhaseOpen = (m: Match): boolean =>
 
 /** Cards also go by the clock, which may be ahead of the phase while a shot is in flight. */
 export const secretCardWindowOpen = (m: Match): boolean =>
-  m.clock >= CARDS_FROM &&
+  m.clock >= RAMP_END &&
   m.clock < END &&
   (m.clock < DOUBLE || m.clock >= RESTORE) &&
   specialsPhaseOpen(m);

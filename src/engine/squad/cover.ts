@@ -1,9 +1,8 @@
 import {
   athlete,
-  goalX,
   inOutfield,
   type Match,
-  other,
+  ownLine,
   type PlayerRecord,
   type Side,
 } from '../state/index.ts';
@@ -14,7 +13,7 @@ export function coverOf(m: Match, team: Side, keeper: PlayerRecord, threat: numb
   if (inGoal || threat < 2) return null;
   const current = athlete(m, m.coverId?.[team]);
   if (current?.active && inOutfield(current)) return current.id;
-  const line = goalX(m, other(team));
+  const line = ownLine(m, team);
   let last: PlayerRecord | null = null;
   for (const p of m.players) {
     if (p.team !== team || !p.active || !inOutfield(p) || p.id === m.ball.owner) continue;

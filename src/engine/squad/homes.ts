@@ -78,7 +78,8 @@ function instructionOf(p: PlayerRecord, entry: Instruction | undefined): Instruc
   if (!entry) return null;
   const { attack = null, defense = null, markTarget = null } = entry;
   if (!p.gk) return { attack, defense, markTarget };
-  return attack && KEEPER_ATK.includes(attack) ? { attack, defense: null, markTarget: null } : null;
+  const known = KEEPER_ATK.some((word) => word === attack);
+  return known ? { attack, defense: null, markTarget: null } : null;
 }
 
 /** The zone that a club gave an athlete for the reduced format being played. */

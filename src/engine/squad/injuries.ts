@@ -1,6 +1,7 @@
 import {
   active,
   announce,
+  awaitRestart,
   ballOwner,
   highest,
   type Match,
@@ -78,10 +79,6 @@ function returnBall(m: Match, team: Side, entrant: PlayerRecord | null): void {
   const owner = entrant ?? side.find((p) => !p.keeper) ?? side[0];
   if (!owner) return;
   possessAtFeet(m, owner, 0.25);
-  m.stage = 'restart';
-  m.timer = 1.1;
-  m.restartAuto = false;
-  m.restartKind = 'ATENDIMENTO';
-  m.restartTeam = team;
+  awaitRestart(m, 'ATENDIMENTO', team, 1.1, false);
   markDeadBall(m, 'ATENDIMENTO');
 }

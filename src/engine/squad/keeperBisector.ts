@@ -1,16 +1,12 @@
 import {
   type BallState,
-  CY,
   clamp,
   GB,
   GT,
-  inOutfield,
   length,
   type Match,
   outward,
   ownLine,
-  PARAMS,
-  type PlayerRecord,
   type Point,
   type Side,
 } from '../state/index.ts';
@@ -35,21 +31,4 @@ export function keeperBisector(m: Match, team: Side, depth: number): Point {
   const line = ownLine(m, team);
   const x = line + outward(line) * depth;
   return { x, y: clamp(bisectorY(m.ball, line, x), GT + POST_GAP, GB - POST_GAP) };
-}
-
-/** No outfield athlete of the side covers the lane from the ball to the goal that it defends. */
-export function semCoberturaAteOGol(m: Match, team: Side, active: PlayerRecord[]): boolean {
-  const { ball } = m;
-  const ax = ownLine(m, team) - ball.x;
-  const ay = CY - ball.y;
-  const lane = length(ax, ay) || 1;
-  for (const q of active) {
-    if (q.team !== team || !inOutfield(q)) continue;
-    const qx = q.x - ball.x;
-    const qy = q.y - ball.y;
-    const along = (qx * ax + qy * ay) / lane;
-    const aside = Math.abs(qx * ay - qy * ax) / lane;
-    if (along > 0.3 && along < lane && aside < PARAMS.GK_1V1_COVER) return false;
-  }
-  return true;
 }

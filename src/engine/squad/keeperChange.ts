@@ -3,10 +3,10 @@ import {
   athlete,
   ballOwner,
   dist,
-  goalX,
   type KeeperSubState,
   type Match,
   other,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   record,
@@ -199,7 +199,7 @@ function keeperLeaves(m: Match, change: Change): boolean {
 
 /** The ball is lost before the keeper has crossed the line: far from his goal he runs back. */
 function turnBack(m: Match, { team, sub, keeper, possession }: Change): false {
-  const toLine = Math.abs(keeper.x - goalX(m, other(team)));
+  const toLine = Math.abs(keeper.x - ownLine(m, team));
   keeper.subOut = false;
   const entrant = athlete(m, sub.inId);
   if (entrant) entrant.transit = null;

@@ -1,6 +1,7 @@
 import {
   active,
   athlete,
+  isDuel,
   type Match,
   PARAMS,
   type PlayerRecord,
@@ -19,7 +20,7 @@ import { offPitchWalk } from './subZone.ts';
  * both keepers are on. Else one step of their coming and going.
  */
 export function applyKeeperPolicy(m: Match, force: boolean, dt: number = PARAMS.STEP): void {
-  if (!m.reducedPool || m.finished || m.phase === 'shootout' || m.setPiece) return;
+  if (!m.reducedPool || m.finished || isDuel(m)) return;
   if (force) {
     m.ctrl = null;
     m.fieldSub = [null, null];

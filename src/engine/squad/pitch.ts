@@ -19,7 +19,7 @@ import {
 import { select } from './possession.ts';
 
 /** A place to come on at; a keeper comes on in goal. */
-export type EntrySpot = Point & { keeper?: boolean };
+type EntrySpot = Point & { keeper?: boolean };
 
 /** Where a side's outfielders come on outside the substitution zone: opposite the benches. */
 export const entrySpot = (team: Side): EntrySpot => ({

@@ -8,7 +8,7 @@ import {
   type Side,
   type TeamStyle,
 } from '../state/index.ts';
-import { KEEPER_ATK } from './tacticsWords.ts';
+import { KEEPER_ATK, type KeeperInstruction } from './tacticsWords.ts';
 
 type Preferences = NonNullable<EngineTacticsSpec['preferences']>;
 
@@ -37,9 +37,9 @@ export function passReach(m: Match, team: Side, base: number): number {
   return passe === 'curto' ? base * 0.78 : passe === 'longo' ? base * 1.22 : base;
 }
 
-export function gkInstr(p: PlayerRecord | null): 'na-meta' | 'sair' | 'lancar' | null {
-  const attack = p && (p.gk || p.keeper) ? p.instr?.attack : null;
-  return attack && KEEPER_ATK.includes(attack) ? (attack as 'na-meta' | 'sair' | 'lancar') : null;
+export function gkInstr(p: PlayerRecord): KeeperInstruction | null {
+  const attack = p.gk || p.keeper ? p.instr?.attack : null;
+  return KEEPER_ATK.find((word) => word === attack) ?? null;
 }
 
 /** Factor of the finishing range. */

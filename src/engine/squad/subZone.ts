@@ -1,5 +1,4 @@
 import {
-  athlete,
   CX,
   dist,
   length,
@@ -7,7 +6,6 @@ import {
   PARAMS,
   type PlayerRecord,
   type Point,
-  record,
   type Side,
   T,
 } from '../state/index.ts';
@@ -46,25 +44,6 @@ export function placeAtZone(p: PlayerRecord): void {
   p.vx = 0;
   p.vy = 0;
   facePitch(p);
-}
-
-/** Calls a walked substitution off: the leaver stays, the entrant walks back to the bench. */
-export function cancelFieldSub(
-  m: Match,
-  team: Side,
-  reason: 'INVALID' | 'POSSESSION_CHANGED',
-): void {
-  const sub = m.fieldSub[team];
-  if (!sub) return;
-  m.fieldSub[team] = null;
-  const leaver = athlete(m, sub.outId);
-  if (leaver) {
-    leaver.subOut = false;
-    leaver.fieldSub = false;
-  }
-  const entrant = athlete(m, sub.inId);
-  if (entrant?.transit === 'wait') entrant.transit = 'out';
-  record(m, 'sub-cancel', { team, dir: 'field', reason });
 }
 
 /** He steps onto the pitch from where he waited. */

@@ -9,7 +9,8 @@ export const ZONE_IDS: readonly string[] = [
 ];
 
 /** Instructions with the ball that only a keeper has. */
-export const KEEPER_ATK: readonly string[] = ['na-meta', 'sair', 'lancar'];
+export const KEEPER_ATK = ['na-meta', 'sair', 'lancar'] as const;
+export type KeeperInstruction = (typeof KEEPER_ATK)[number];
 /** Instructions with the ball. */
 export const ATK_OK: readonly string[] = [
   'ficar',

@@ -4,11 +4,11 @@ import {
   CY,
   dir,
   dist,
-  goalX,
   inOutfield,
   length,
   type Match,
   other,
+  ownLine,
   PARAMS,
   type PlayerRecord,
   type Side,
@@ -22,8 +22,8 @@ const LEVELS = ['LOW', 'MEDIUM', 'HIGH', 'CRITICAL'] as const;
 export function threatLevel(m: Match, team: Side): ThreatReading {
   const { ball } = m;
   const rival = other(team);
-  const ownLine = goalX(m, rival);
-  const range = length(ball.x - ownLine, ball.y - CY);
+  const line = ownLine(m, team);
+  const range = length(ball.x - line, ball.y - CY);
   const towards = Math.max(0, -ball.vx * dir(m, team));
   const owner = ballOwner(m)?.team ?? null;
   const rivalTouch = athlete(m, ball.last)?.team === rival;
@@ -44,7 +44,7 @@ export function threatLevel(m: Match, team: Side): ThreatReading {
   rate(owner === rival, near, 'OPPONENT_POSSESSION');
   rate(loose && hadItLately(m, rival), near, 'RECENT_OPPONENT_POSSESSION');
   rate(loose && towards > 4 && range < 25, 2, 'BALL_TOWARD_GOAL');
-  rate(owner !== team && runnerInBehind(m, rival, ownLine), 2, 'RUNNER_IN_BEHIND');
+  rate(owner !== team && runnerInBehind(m, rival, line), 2, 'RUNNER_IN_BEHIND');
   rate(range < PARAMS.SUB_SAFE_DIST, 1, 'BALL_IN_DEFENSIVE_THIRD');
   return { level: LEVELS[n]!, n, reasons };
 }

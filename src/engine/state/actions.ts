@@ -4,39 +4,68 @@ export type TackleStyle = 'standing' | 'shoulder' | 'slide' | 'poke';
 
 export type BlockStyle = 'leg' | 'slide';
 
-/** A gesture with a contact frame. */
-export interface TimedAction {
+/** What all gestures have. */
+export interface Gesture {
   /** A new id is a new gesture. */
   id: string;
-  kind: 'shoot' | 'pass' | 'tackle' | 'stumble' | 'evade' | 'header' | 'block';
   /** Seconds since it began. */
   elapsed: number;
   duration: number;
   /** When the contact frame comes. */
   contact: number;
   contacted: boolean;
-  /** A kick's aim, a tackle's meeting point, a block's place on the shot's line. */
-  targetX?: number;
-  targetY?: number;
-  /** A kick's speed. */
-  speed?: number;
-  /** A pass's chosen receiver. */
-  receiver?: string | null;
-  style?: TackleStyle | BlockStyle;
-  /** Side of the carrier from which a tackle comes. */
-  side?: number;
-  /** A tackle's carrier. */
-  opponent?: string;
-  /** Running speed of a tackle until the contact. */
-  approachSpeed?: number;
   /** The ball at the contact. */
   contactX?: number;
   contactY?: number;
-  /** Whether a header's duel was won. */
-  won?: boolean;
-  /** Seconds before a block can meet the ball. */
-  react?: number;
 }
+
+/** One that goes to a place: a kick's aim, a tackle's meeting point, a spot on a shot's line. */
+interface AimedGesture extends Gesture {
+  targetX: number;
+  targetY: number;
+}
+
+export interface KickAction extends AimedGesture {
+  kind: 'shoot' | 'pass';
+  speed: number;
+  /** A pass's chosen receiver. */
+  receiver: string | null;
+}
+
+export interface TackleAction extends AimedGesture {
+  kind: 'tackle';
+  style: TackleStyle;
+  /** Side of the carrier from which it comes. */
+  side: number;
+  /** The carrier. */
+  opponent: string;
+  /** Running speed until the contact. */
+  approachSpeed: number;
+}
+
+export interface BlockAction extends AimedGesture {
+  kind: 'block';
+  style: BlockStyle;
+  /** Seconds before it can meet the ball. */
+  react: number;
+}
+
+interface HeaderAction extends Gesture {
+  kind: 'header';
+  /** Whether its duel was won. */
+  won: boolean;
+}
+
+/** What a tackle leaves its carrier with. */
+interface TackledAction extends Gesture {
+  kind: 'stumble' | 'evade';
+}
+
+/** A gesture with a contact frame. */
+export type TimedAction = KickAction | TackleAction | BlockAction | HeaderAction | TackledAction;
+
+export const isKick = (action: TimedAction | null): action is KickAction =>
+  action?.kind === 'shoot' || action?.kind === 'pass';
 
 /** Where an athlete wants to send the ball. */
 export interface Kick extends Point {

@@ -3,7 +3,7 @@ import type { Pair, Side } from './sides.ts';
 
 export type ClaimsReading = Pair<TeamClaims>;
 
-/** Who goes for the ball on one side, in the last physics pass. */
+/** Who goes for the ball on one side, in the last step of play. */
 export interface TeamClaims {
   defending: boolean;
   primary: string | null;

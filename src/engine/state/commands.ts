@@ -1,5 +1,3 @@
-import type { Side } from './sides.ts';
-
 /** What the person may order between two steps; `payload` depends on the kind. */
 export type CommandKind =
   | 'select'
@@ -107,8 +105,7 @@ export interface LoggedInput extends ControlInput {
   seq: number;
 }
 
-export interface LoggedCommand extends Required<Omit<EngineCommand, 'team'>> {
+export interface LoggedCommand extends Required<EngineCommand> {
   seq: number;
   tick: number;
-  team: Side | null;
 }

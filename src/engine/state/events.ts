@@ -3,6 +3,7 @@ import type { BlockStyle, DribbleKind, TackleStyle } from './actions.ts';
 import type { DiveClass } from './keeping.ts';
 import type { FieldSubReason, SelectionKind, ThreatCode } from './lineUp.ts';
 import type { Match } from './match.ts';
+import type { Point } from './maths.ts';
 import type { AssistMode } from './options.ts';
 import type { Difficulty } from './params/index.ts';
 import type { DiceValue } from './phases.ts';
@@ -17,11 +18,7 @@ interface Act {
   team: Side;
   player: string;
 }
-interface Spot {
-  x: number;
-  y: number;
-}
-interface Spot3 extends Spot {
+interface Point3 extends Point {
   z: number;
 }
 
@@ -56,7 +53,7 @@ export interface EventFields {
   'matchball-start': { target: number };
   'matchball-reduce': { stage: number; label: string };
   kickoff: { team: Side };
-  restart: Spot & { restartKind: RestartKind; team: Side; taker?: string };
+  restart: Point & { restartKind: RestartKind; team: Side; taker?: string };
   'restart-taken': { restartKind: RestartKind | null; team: Side };
   /** `after`: how long the ball waited. */
   'ball-in-play': { restartKind: RestartKind; after: number };
@@ -67,8 +64,8 @@ export interface EventFields {
   'kick-miss': Act & { reach: number; queued?: true };
   'block-attempt': Act & { style: BlockStyle; lat: number; t: number };
   /** `porta`: why it was taken. */
-  shot: Act & Spot3 & { speed: number; porta: string; kick: string };
-  pass: Act & Spot3 & { speed: number; kick: string };
+  shot: Act & Point3 & { speed: number; porta: string; kick: string };
+  pass: Act & Point3 & { speed: number; kick: string };
   'free-kick-taken': Act & {
     option: KickOption;
     style: ShotStyle | null;
@@ -85,7 +82,7 @@ export interface EventFields {
     ownGoal: boolean;
     viaSetPiece?: SetPiecePurpose;
   };
-  post: Spot & { bar?: true };
+  post: Point & { bar?: true };
   'shootout-start': { first: Side };
   'shootout-attempt': Act & { number: number };
   'shootout-result': Act & { made: boolean };
@@ -101,25 +98,25 @@ export interface EventFields {
   };
   'tackle-evaded': Act & { by: string; reach: number; style: TackleStyle };
   'dribble-move': Act & { move: DribbleKind; side: number; chosen?: true };
-  'dribble-touch': Act & Spot & { foot: number; dx: number; dy: number; impulse: number };
+  'dribble-touch': Act & Point & { foot: number; dx: number; dy: number; impulse: number };
   'dribble-error': Act & { move: DribbleKind };
   'heavy-touch': Act & { gap: number };
-  'first-touch': Act & Spot & { absorb: number; height: number; speed: number };
+  'first-touch': Act & Point & { absorb: number; height: number; speed: number };
   header: Act & { duel: string | null; z: number };
   'receive-cancel': Act & { from: string; reason: ReceiveCancelReason };
   interception: Act;
   block: Act & { dist: number; how: 'barreira' | 'leg' | 'slide' | 'corpo' };
   save: Act &
-    Spot3 & {
+    Point3 & {
       shooter: string | null;
       dificil: boolean;
       catch?: true;
       style: 'encaixe' | 'corpo' | 'baixa' | 'meia' | 'alta';
     };
-  'keeper-dive': Act & Spot3 & { altura: DiveClass; pico: number; bola: number };
-  'keeper-claim': Act & Spot3;
-  'keeper-punch': Act & Spot3;
-  'keeper-gather': Act & Spot;
+  'keeper-dive': Act & Point3 & { altura: DiveClass; pico: number; bola: number };
+  'keeper-claim': Act & Point3;
+  'keeper-punch': Act & Point3;
+  'keeper-gather': Act & Point;
 
   injury: Act & { name: string; keeper: boolean; minute: number };
   substitution: {
@@ -161,7 +158,7 @@ export interface EventFields {
   difficulty: { level: Difficulty };
 
   foul: Act &
-    Spot & {
+    Point & {
       on: string;
       committed: boolean;
       behind: boolean;
@@ -178,7 +175,7 @@ export interface EventFields {
     matchball?: true;
     awardedTo?: Side | null;
   };
-  'free-kick': Spot & {
+  'free-kick': Point & {
     team: Side;
     restartType: 'DIRETO';
     dist: number;
@@ -198,7 +195,7 @@ export interface EventFields {
     offender: string | null;
     taker: string;
   };
-  'free-kick-wall': Spot & { team: Side; count: number; players: string[]; timeout: boolean };
+  'free-kick-wall': Point & { team: Side; count: number; players: string[]; timeout: boolean };
   'free-kick-ready': {
     team: Side;
     taker: string;
@@ -292,4 +289,10 @@ export function record<K extends EventKind>(m: Match, kind: K, fields: EventFiel
     at: round(m.elapsed, 3),
     ...fields,
   } as MatchEvent);
+}
+
+/** A new announcement replaces the one on show. */
+export function announce(m: Match, text: string, seconds = 1.5): void {
+  m.event = text;
+  m.eventTime = seconds;
 }

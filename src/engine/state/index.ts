@@ -22,4 +22,5 @@ export * from './setPieces.ts';
 export * from './shootout.ts';
 export * from './sides.ts';
 export * from './stats.ts';
+export * from './stoppages.ts';
 export * from './teamSpec.ts';

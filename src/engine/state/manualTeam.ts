@@ -1,4 +1,6 @@
-import type { Match, PlayerRecord, Side } from './index.ts';
+import type { Match } from './match.ts';
+import type { PlayerRecord } from './player.ts';
+import type { Side } from './sides.ts';
 
 /**
  * The side whose athletes the person moves. His own one-off kicks he may leave to the computer, and

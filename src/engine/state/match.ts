@@ -121,10 +121,11 @@ export class Match {
 
   ball = new BallState();
   lastPass: LastPass | null = null;
+  /** The next restart is a pass to the taker's nearest mate. */
   restartAuto = false;
   restartKind: RestartKind | null = null;
   restartTeam: Side | null = null;
-  /** Each side's first man for the ball, in the last physics pass. */
+  /** Each side's first man for the ball, in the last step of play. */
   claim: Pair<Claim | null> = [null, null];
   passPlan: PassPlan | null = null;
 

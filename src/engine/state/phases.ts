@@ -8,6 +8,9 @@ export const PHASE_BOUNDARIES = Object.freeze({
   END: 2160,
 });
 
+/** Until then one more athlete a side comes on every minute; seven a side begin here. */
+export const RAMP_END = 300;
+
 export type Phase =
   'ramp' | 'normal1' | 'double' | 'interval' | 'dice' | 'normal2' | 'matchball' | 'shootout';
 
@@ -59,6 +62,7 @@ export interface MatchballStage {
   n: number;
   /** The line-up includes the keeper from the start. */
   gk: boolean;
+  /** Its keepers stay on; in the other formats they come and go with possession. */
   gkRequired: boolean;
   label: string;
 }

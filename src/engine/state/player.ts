@@ -174,7 +174,7 @@ export class PlayerRecord {
   crossPlan: { at: number; claim: CrossClaim | null } | null = null;
   /** Seconds until a cross that he claims is there. */
   crossSoon: number | null = null;
-  /** He went for a loose ball in the last pass. */
+  /** He went for a loose ball in the last step. */
   sweeping = false;
   /** His and the first attacker's time to a loose ball, and the margin asked. */
   gkTimes: { gk: number; rival: number | null; margem: number } | null = null;

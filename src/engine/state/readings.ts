@@ -4,7 +4,6 @@ import type { Match } from './match.ts';
 import type { Point } from './maths.ts';
 import type { Stage } from './phases.ts';
 import type { PlayerRecord } from './player.ts';
-import type { RestartKind } from './restarts.ts';
 import { other, type Side } from './sides.ts';
 
 /** The only source of chance in a match. */
@@ -16,6 +15,10 @@ export const dir = (m: Match, team: Side): 1 | -1 =>
 
 /** The goal line that a side attacks. */
 export const goalX = (m: Match, team: Side): number => (dir(m, team) === 1 ? R : L);
+
+/** x of the line in the net at which a side's shots are aimed, so far behind the goal line, m. */
+export const netX = (m: Match, team: Side, behind = 1.45): number =>
+  goalX(m, team) + dir(m, team) * behind;
 
 /** Where a side's keeper stands at home. */
 export const keeperX = (m: Match, team: Side): number =>
@@ -58,7 +61,7 @@ export const firstOutfieldStarter = (m: Match, team: Side): string | null =>
 
 /** The area's lines belong to it. */
 export const isInsidePenaltyArea = (m: Match, point: Point, defendingTeam: Side): boolean =>
-  Math.abs(point.x - goalX(m, other(defendingTeam))) <= FIELD.AREA_L &&
+  Math.abs(point.x - ownLine(m, defendingTeam)) <= FIELD.AREA_L &&
   Math.abs(point.y - CY) <= FIELD.AREA_W / 2;
 
 export const penaltyMark = (m: Match, attackingTeam: Side): Point => ({
@@ -69,12 +72,6 @@ export const penaltyMark = (m: Match, attackingTeam: Side): Point => ({
 /** Where a keeper may use his hands. */
 export const keeperInArea = (m: Match, p: PlayerRecord): boolean =>
   isInsidePenaltyArea(m, p, p.team);
-
-/** A new announcement replaces the one on show. */
-export function announce(m: Match, text: string, seconds = 1.5): void {
-  m.event = text;
-  m.eventTime = seconds;
-}
 
 const STAGES_OF_PLAY: ReadonlySet<Stage> = new Set([
   'live',
@@ -98,8 +95,7 @@ export function sideInRun({ stage, shootout, setPiece }: Match): Side | null {
 export const ballInPlay = (m: Match): boolean =>
   !m.finished &&
   m.clockStarted &&
-  m.phase !== 'shootout' &&
-  !m.setPiece &&
+  !isDuel(m) &&
   !m.selection &&
   m.stage === 'live' &&
   (!m.fk || m.fk.kicked) &&
@@ -125,23 +121,6 @@ export function playState(m: Match): PlayState {
   return 'WAITING_RESTART';
 }
 
-/** The clock waits until a restart's ball moves. */
-export function markDeadBall(m: Match, kind: RestartKind): void {
-  m.deadBall = { kind, x: m.ball.x, y: m.ball.y, at: m.elapsed };
-}
-
-/** Drops what an athlete was doing with the ball or an opponent. */
-export function clearActs(p: PlayerRecord): void {
-  p.action = null;
-  p.dribble = null;
-  p.shield = null;
-  p.kickQueue = null;
-}
-
-export function clearInteractions(m: Match): void {
-  for (const p of m.players) clearActs(p);
-}
-
 /** The taker of a free kick or normal penalty, until he has kicked. */
 export const fkTakerLocked = (m: Match, p: PlayerRecord | null): boolean =>
   p !== null && m.fk !== null && !m.fk.kicked && m.fk.taker === p.id;
@@ -154,20 +133,9 @@ export const penaltyTakerLocked = (m: Match, p: PlayerRecord | null): boolean =>
   !m.setPiece.kicked &&
   m.setPiece.taker === p.id;
 
-/** The ball belongs to nobody and stops; it is no shot. Its height is left as it is. */
-export function freeBall(m: Match): void {
-  m.ball.owner = null;
-  m.ball.shot = false;
-  m.ball.vx = 0;
-  m.ball.vy = 0;
-}
-
-/** The same, and it lies on the ground. */
-export function layBall(m: Match): void {
-  freeBall(m);
-  m.ball.z = 0;
-  m.ball.vz = 0;
-}
+/** Waits with the ball for the kick that is his to take. */
+export const takerLocked = (m: Match, p: PlayerRecord | null): boolean =>
+  fkTakerLocked(m, p) || penaltyTakerLocked(m, p);
 
 export const regulationMinute = (m: Match): number => Math.floor(m.clock / 60);
 

@@ -5,7 +5,7 @@ import { goal } from '../flow/goal.ts';
 import { missDuel } from '../flow/missDuel.ts';
 import { restartBall } from '../flow/restart.ts';
 import { gkReachFactor } from '../keeper/reach.ts';
-import { countSave } from '../keeper/save.ts';
+import { countSave, isHard } from '../keeper/save.ts';
 import { applyFoul, judgeContact } from '../rules/foul.ts';
 import { A } from '../squad/attributes.ts';
 import { possess } from '../squad/possession.ts';
@@ -41,7 +41,7 @@ const MOUTH_BOTTOM = GB - 0.25;
 /** How near its middle comes to that of a post. m */
 const POST_CONTACT = 0.5;
 
-/** The ball's part of a physics pass. */
+/** The ball's part of a step. */
 export function ballStep(m: Match, active: PlayerRecord[], dt: number): void {
   const { ball } = m;
   ball.lock = Math.max(0, ball.lock - dt);
@@ -147,7 +147,7 @@ function save(
   reach: number,
 ): boolean {
   const { ball } = m;
-  const dificil = speed > PARAMS.SHOT_MIN + 6;
+  const dificil = isHard(speed);
   countSave(m, p, shooter, dificil);
   p.cool = 0.38;
   const d = dist(p, ball) || 1;

@@ -7,6 +7,7 @@ import { possessAtFeet } from '../squad/possession.ts';
 import {
   active,
   announce,
+  awaitRestart,
   CY,
   type FoulCall,
   goalX,
@@ -38,11 +39,7 @@ export function freeKick(
   possessAtFeet(m, taker, 0.2);
   placeReceiver(m, taker);
 
-  m.stage = 'restart';
-  m.timer = 1.1;
-  m.restartAuto = true;
-  m.restartKind = 'FALTA';
-  m.restartTeam = team;
+  awaitRestart(m, 'FALTA', team, 1.1, true);
   const at = { x: round(spot.x, 2), y: round(spot.y, 2) };
   record(m, 'restart', { restartKind: 'FALTA', team, ...at, taker: taker.id });
   if (announced) announce(m, `FALTA · ${teamName(m, team)} COBRA`, 1.3);

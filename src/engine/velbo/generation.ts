@@ -1,4 +1,4 @@
-import type { Generation, Match, Stage } from '../state/index.ts';
+import { type Generation, isDuel, type Match, type Stage } from '../state/index.ts';
 import { freeKick } from './freeKick.ts';
 import { decisions, moves } from './humanMoves.ts';
 import { kick } from './kick.ts';
@@ -11,8 +11,7 @@ import { plainerTeam } from './team.ts';
 /** The clock also runs while everybody waits for a restart. */
 const CLOCK_STAGES: ReadonlySet<Stage> = new Set(['live', 'restart', 'goal']);
 
-const clockRuns = (m: Match): boolean =>
-  m.clockStarted && m.phase !== 'shootout' && !m.setPiece && CLOCK_STAGES.has(m.stage);
+const clockRuns = (m: Match): boolean => m.clockStarted && !isDuel(m) && CLOCK_STAGES.has(m.stage);
 
 /** The engine of earlier matches: the same league, plainer play. */
 export const VELBO: Generation = {

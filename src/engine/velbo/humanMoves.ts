@@ -1,18 +1,11 @@
 import { execTarget } from '../ball/execTarget.ts';
 import { carrierOf, pass, shotSpeed } from '../human/kicks.ts';
 import { towardsStick } from '../human/passAim.ts';
-import { netX } from '../human/shotAim.ts';
+import { shotX } from '../human/shotAim.ts';
 import { sprint } from '../human/skillMoves.ts';
 import { acceptIf, DECISIONS, MOVES } from '../human/submit.ts';
 import { presidentEligible } from '../rules/president.ts';
-import {
-  CY,
-  type Handlers,
-  type Match,
-  PARAMS,
-  penaltyTakerLocked,
-  refuse,
-} from '../state/index.ts';
+import { CY, type Handlers, type Match, penaltyTakerLocked, refuse } from '../state/index.ts';
 import { kick } from './kick.ts';
 
 /** A shot aims so far from the middle of the goal, m: with the stick at its end, and at rest. */
@@ -24,14 +17,14 @@ function shoot(m: Match, power: unknown): boolean {
   const p = carrierOf(m);
   if (!p) return false;
   const speed = shotSpeed(m, power);
-  const x = netX(m, p);
+  const x = shotX(m, p);
   if (penaltyTakerLocked(m, p)) {
     return kick(m, p, { x, y: CY + m.setPiece!.aim, speed, shot: true });
   }
   const stick = m.input.y;
   const near = p.y < CY ? -ASIDE : ASIDE;
   const y = CY + (Math.abs(stick) > 0.12 ? stick * STICK_ASIDE : near);
-  const aim = execTarget(m, p, x, y, 'chute', PARAMS.ATTR_SHOT_ERR);
+  const aim = execTarget(m, p, x, y, 'chute');
   return kick(m, p, { ...aim, speed, shot: true });
 }
 
@@ -50,7 +43,7 @@ export const decisions: Handlers = {
   playCard: DECISIONS.playCard,
   presidentPenalty: (m, payload, team) =>
     presidentEligible(m, team)
-      ? DECISIONS.presidentPenalty!(m, payload, team)
+      ? DECISIONS.presidentPenalty(m, payload, team)
       : refuse('not-eligible'),
   rotationAnswer: DECISIONS.rotationAnswer,
 };

@@ -1,14 +1,12 @@
+import { comingOut, isGuarded } from '../keeper/closeAngle.ts';
 import { keeperOnBall, worthiestMate } from '../keeper/distribution.ts';
-import { keeperSpeed } from '../keeper/reach.ts';
+import { diveSpeed, keeperSpeed } from '../keeper/reach.ts';
 import type { Steer, StepView } from '../motion/stepView.ts';
-import { A } from '../squad/attributes.ts';
-import { diveFactor } from '../squad/preparation.ts';
 import {
   ballOwner,
   CY,
   clamp,
   dir,
-  faixa,
   GB,
   GT,
   goalX,
@@ -66,16 +64,9 @@ function comeOut(m: Match, p: PlayerRecord, { active }: StepView, steer: Steer):
   const owner = ballOwner(m);
   const threat = owner ? owner.team !== p.team : ball.shot || ball.vx * d < -2;
   if (!threat || range >= PARAMS.GK_OUT_RANGE || Math.abs(ball.y - CY) > 9) return;
-  const covered = active.some(
-    (q) =>
-      q.team === p.team &&
-      !q.keeper &&
-      Math.abs(q.x - home) < range - 0.5 &&
-      Math.abs(q.y - ball.y) <= 2.2,
-  );
-  const near = (1 - range / PARAMS.GK_OUT_RANGE) * (covered ? 0.45 : 1);
-  const reach = faixa(A(p, 'saidaGol'), PARAMS.ATTR_GK_OUT_LO, PARAMS.ATTR_GK_OUT_HI);
-  const out = Math.min(PARAMS.GK_OUT_MAX * reach * near, Math.max(0, range - PARAMS.GK_OUT_KEEP));
+  const near = (1 - range / PARAMS.GK_OUT_RANGE) * (isGuarded(m, p, active, range) ? 0.45 : 1);
+  const farthest = PARAMS.GK_OUT_MAX * comingOut(p) * near;
+  const out = Math.min(farthest, Math.max(0, range - PARAMS.GK_OUT_KEEP));
   steer.x = home + d * out;
   steer.y = clamp(CY + (ball.y - CY) * (0.42 + 0.35 * near), GT - 1.2, GB + 1.2);
 }
@@ -91,9 +82,6 @@ function answerShot(m: Match, p: PlayerRecord, steer: Steer): void {
   const coming = ball.vx * outward(ownLine(m, p.team)) < 0;
   if (!coming || Math.abs(away) > 9.4) return;
   steer.y = clamp(ball.y + (ball.vy * away) / ball.vx, GT + 0.3, GB - 0.3);
-  steer.speed =
-    PARAMS.GK_DIVE *
-    faixa(A(p, 'alcanceGol'), PARAMS.ATTR_GK_DIVE_LO, PARAMS.ATTR_GK_DIVE_HI) *
-    diveFactor(m, p);
+  steer.speed = diveSpeed(m, p, PARAMS.GK_DIVE);
   p.dive = 0.2;
 }

@@ -11,6 +11,7 @@ import {
   ballOwner,
   type CommandResult,
   type FieldSubReason,
+  isDuel,
   type Match,
   type PlayerRecord,
   record,
@@ -23,7 +24,7 @@ import { ADDED } from './params.ts';
 
 /** In the reduced formats a side has its keeper on while it defends; he and an outfielder change at once. */
 export function keeperPolicy(m: Match, force: boolean): void {
-  if (!m.reducedPool || m.finished || m.phase === 'shootout' || m.setPiece) return;
+  if (!m.reducedPool || m.finished || isDuel(m)) return;
   if (!force && m.elapsed - m.gkSwapAt < ADDED.GK_SWAP_COOLDOWN) return;
   const possession = (ballOwner(m) ?? athlete(m, m.ball.last))?.team ?? null;
   for (const team of SIDES) {

@@ -3,7 +3,7 @@ import { face } from '../motion/facing.ts';
 import { EDGE, moveInside } from '../motion/pitchEdge.ts';
 import { newSteer, newStepView, type Steer, type StepView } from '../motion/stepView.ts';
 import { keepPlace, lunge, presses, support } from '../play/offBall.ts';
-import { readHead } from '../play/physics.ts';
+import { beginStep } from '../play/physics.ts';
 import { prelude } from '../play/prelude.ts';
 import { moveAim, standStill } from '../play/setPieceTakers.ts';
 import { penaltyAim } from '../rules/penaltyAim.ts';
@@ -25,7 +25,7 @@ import { ADDED } from './params.ts';
 
 /** Each athlete sees where those before him in the list have just gone, and who had the ball at first. */
 export function physics(m: Match, dt: number): void {
-  readHead(m, step, dt);
+  beginStep(m, step, dt);
   chargeShot(m, step);
   findChasers(m, step.active);
   for (const p of step.active) {
@@ -36,7 +36,7 @@ export function physics(m: Match, dt: number): void {
   ballStep(m, step.active, dt);
 }
 
-/** One of each serves every pass. */
+/** One of each serves every step. */
 const step: StepView = newStepView();
 const steer: Steer = newSteer();
 

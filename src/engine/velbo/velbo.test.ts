@@ -97,7 +97,7 @@ test.each<[string, Record<string, Partial<PlayerRecord>>, number, string | null]
   expect(m.events[events]?.kind ?? null).toBe(kick);
 });
 
-test("in the pass in which he shoots, a carrier's mates still offer themselves", () => {
+test("in the step in which he shoots, a carrier's mates still offer themselves", () => {
   const places = { 'AZU-6': { x: 48, y: 16, fx: 1, think: 0 }, 'AZU-7': { x: 47, y: 15 } };
   const m = scene({ owner: 'AZU-6', lock: 1 }, places);
   physics(m, PARAMS.STEP);

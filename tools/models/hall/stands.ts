@@ -2,7 +2,7 @@ import { generator } from '#common';
 import type { Builder, Range } from './surfaces.ts';
 
 /** Rows of seats that rise away from the pitch; seen as if they stood on the far side. */
-export interface Tier {
+interface Tier {
   /** Front edge and height of the first row. */
   z: number;
   y: number;

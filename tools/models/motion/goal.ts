@@ -1,7 +1,7 @@
 import type { GOAL_GESTURES } from '../../../src/arena/assetContract.ts';
 import { LIGHT } from './gestures.ts';
 import { jump, type Key, type Movement, merge } from './keys.ts';
-import type { Foot } from './pose.ts';
+import { arms, type Foot, wrists } from './pose.ts';
 
 const stand = (tip = 0): { footL: Foot; footR: Foot } => ({
   footL: [0.16, 0, 0.15, tip, 0.18, 0.05],
@@ -58,12 +58,11 @@ const SCORER: Key[] = merge(jump(0.26, 0.5, 0.3), [
     chest: [-0.14, 0, 0],
     head: [-0.2, 0, 0],
     ...stand(),
-    armL: [0.25, 1.5, 0.3, 0],
-    armR: [0.25, 1.5, 0.3, 0],
+    ...arms(0.25, 1.5, 0.3, 0),
   },
   { at: 2, chest: [-0.1, 0.12, 0.12], head: [-0.18, 0.15, 0], armL: [0.35, 1.7, 0.25, 0] },
   { at: 2.45, chest: [-0.1, -0.12, -0.12], head: [-0.18, -0.15, 0], armR: [0.35, 1.7, 0.25, 0] },
-  { at: 2.8, chest: [0, 0, 0], armL: [0.3, 1.4, 0.4, 0], armR: [0.3, 1.4, 0.4, 0] },
+  { at: 2.8, chest: [0, 0, 0], ...arms(0.3, 1.4, 0.4, 0) },
   { at: 3.2, ...LIGHT, ...stand() },
 ]);
 
@@ -76,8 +75,7 @@ const MATE: Key[] = [
     pelvis: [0.16, 0, 0],
     chest: [0.14, 0, 0],
     ...stand(),
-    armL: [0.3, 0.4, 1.5, 0.1],
-    armR: [0.3, 0.4, 1.5, 0.1],
+    ...arms(0.3, 0.4, 1.5, 0.1),
   },
   ...[0.4, 0.8, 1.2, 1.6].flatMap((top, i): Key[] => [
     {
@@ -113,27 +111,22 @@ const BEATEN: Key[] = [
     chest: [-0.06, 0, 0],
     head: [-0.1, 0, 0],
     ...stand(),
-    armL: [1.6, 0.95, 2.2, 0.2],
-    armR: [1.6, 0.95, 2.2, 0.2],
-    wristL: [0.115, 1.83, 0.05, 1],
-    wristR: [-0.115, 1.83, 0.05, 1],
+    ...arms(1.6, 0.95, 2.2, 0.2),
+    ...wrists(0.115, 1.83, 0.05, 1),
   },
   {
     at: 1.35,
     hips: [-0.01, 0.935, -0.01],
     chest: [0.08, 0, 0],
     head: [0.25, 0, 0],
-    wristL: [0.115, 1.81, 0.13, 1],
-    wristR: [-0.115, 1.81, 0.13, 1],
+    ...wrists(0.115, 1.81, 0.13, 1),
   },
   {
     at: 1.9,
     chest: [0.16, 0, 0],
     head: [0.32, 0.1, 0],
-    armL: [0.1, 0.2, 0.4, 0.2],
-    armR: [0.1, 0.2, 0.4, 0.2],
-    wristL: [0.3, 1, 0.2, 0],
-    wristR: [-0.3, 1, 0.2, 0],
+    ...arms(0.1, 0.2, 0.4, 0.2),
+    ...wrists(0.3, 1, 0.2, 0),
   },
   { at: 2.6, ...LIGHT, ...stand() },
 ];

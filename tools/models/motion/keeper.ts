@@ -1,6 +1,6 @@
 import { DIVE_TIMES, type GestureName } from '../../../src/arena/assetContract.ts';
 import { jump, type Key, type Movement, merge } from './keys.ts';
-import type { Foot } from './pose.ts';
+import { arms, feet, hands, wrists } from './pose.ts';
 import { HOLDING, READY } from './stances.ts';
 
 type Keeper = Extract<GestureName, `Keeper${string}`>;
@@ -9,22 +9,6 @@ const STANDING_HIPS = 0.97;
 /** Tipped over by so much, with the hips so high. */
 const tipped = (hips: number, roll: number) => [0, hips - STANDING_HIPS, 0, roll] as const;
 
-/** Both feet alike: a dive to the left is this one with only the tipping turned round. */
-const feet = (
-  x: number,
-  y: number,
-  z: number,
-  tip: number,
-  knee = 0,
-): { footL: Foot; footR: Foot } => ({
-  footL: [x, y, z, tip, 0.1, knee],
-  footR: [-x, y, z, tip, 0.1, knee],
-});
-const arms = (...arm: [number, number, number, number]) => ({ armL: arm, armR: arm });
-const hands = (...hand: [number, number]) => ({ handL: hand, handR: hand });
-const wrists = (x: number, y: number, z: number, weight: number) =>
-  ({ wristL: [x, y, z, weight], wristR: [-x, y, z, weight] }) as const;
-
 /** On his right side, the ball before his face. */
 const LYING = {
   root: tipped(0.25, 1.42),
@@ -32,7 +16,7 @@ const LYING = {
   pelvis: [0.1, 0, 0],
   chest: [0.3, 0, 0],
   head: [0.05, 0, 0],
-  ...feet(0.055, 0.3, 0.1, 0.9),
+  ...feet(0.055, 0.3, 0.1, 0.9, 0.1, 0),
   ...arms(1.4, 0.1, 0.9, 0.3),
   ...wrists(0.12, 1.42, 0.42, 1),
   ...hands(0.3, 0.3),
@@ -50,7 +34,7 @@ function dive(hips: number, roll: number): Movement {
         hips: [0, low ? 0.7 : 0.75, -0.02],
         pelvis: [0.25, 0, 0],
         chest: [0.25, 0, 0],
-        ...feet(0.19, 0, 0.13, 0.1, 0.1),
+        ...feet(0.19, 0, 0.13, 0.1, 0.1, 0.1),
         ...arms(0.35, 0.45, 1, 0.1),
       },
       {
@@ -60,7 +44,7 @@ function dive(hips: number, roll: number): Movement {
         pelvis: [0.08, 0, 0],
         chest: [0.05, 0, 0],
         head: [-0.15, 0, 0],
-        ...feet(0.11, low ? 0.14 : 0.02, 0.13, 0.7),
+        ...feet(0.11, low ? 0.14 : 0.02, 0.13, 0.7, 0.1, 0),
         ...arms(1.05, 0.35, 1, 0),
         ...wrists(0.12, 1.9, 0.3, 0),
       },
@@ -83,7 +67,7 @@ function dive(hips: number, roll: number): Movement {
         root: tipped(0.25, 1.6),
         pelvis: [0, 0, 0],
         chest: [0.05, 0, 0],
-        ...feet(0.06, 0.1, 0, 1.2),
+        ...feet(0.06, 0.1, 0, 1.2, 0.1, 0),
         ...wrists(0.1, 1.93, 0.2, 1),
         ...hands(0.1, 0.9),
       },
@@ -102,7 +86,7 @@ const GET_UP: Key[] = [
     pelvis: [0.45, 0, 0],
     chest: [0.4, 0, 0],
     head: [-0.2, 0, 0],
-    ...feet(0.1, 0.62, 0.22, 0.6, 0.1),
+    ...feet(0.1, 0.62, 0.22, 0.6, 0.1, 0.1),
     ...arms(0.9, 0.3, 0.8, 0.2),
     ...wrists(0.22, 1.1, 0.45, 0.5),
   },
@@ -113,7 +97,7 @@ const GET_UP: Key[] = [
     pelvis: [0.5, 0, 0],
     chest: [0.35, 0, 0],
     head: [-0.4, 0, 0],
-    ...feet(0.17, 0.275, 0.13, 0.3, 0.1),
+    ...feet(0.17, 0.275, 0.13, 0.3, 0.1, 0.1),
     ...arms(0.7, 0.4, 0.7, 0.1),
   },
   { at: 0.6, ...READY, ...wrists(0.3, 1, 0.3, 0) },
@@ -136,7 +120,7 @@ const BLOCK: Key[] = [
     pelvis: [0.38, 0, 0],
     chest: [0.36, 0, 0],
     head: [-0.1, 0, 0],
-    ...feet(0.2, 0, 0.13, 0.1),
+    ...feet(0.2, 0, 0.13, 0.1, 0.1, 0),
     ...wrists(0.125, 0.82, 0.42, 1),
     ...hands(0.35, 0.1),
   },
@@ -308,8 +292,7 @@ const THROW: Key[] = [
     at: 0.8,
     ...READY,
     hips: [0, 0.87, 0.32],
-    footL: [0.16, 0, 0.46, 0, 0.15, 0],
-    footR: [-0.16, 0, 0.46, 0, 0.15, 0],
+    ...feet(0.16, 0, 0.46, 0, 0.15, 0),
     wristL: [0.3, 1, 0.4, 0],
     wristR: [-0.3, 1, 0.4, 0],
   },

@@ -66,20 +66,24 @@ export type Arm = readonly [forwards: number, aside: number, elbow: number, inwa
 export type Wrist = readonly [x: number, y: number, z: number, weight: number];
 export type Hand = readonly [bend: number, turn: number];
 
+/** Both sides alike. */
+export const feet = (...[x, ...foot]: Foot) =>
+  ({ footL: [x, ...foot], footR: [-x, ...foot] }) as const;
+export const arms = (...arm: Arm) => ({ armL: arm, armR: arm });
+export const hands = (...hand: Hand) => ({ handL: hand, handR: hand });
+export const wrists = (...[x, ...wrist]: Wrist) =>
+  ({ wristL: [x, ...wrist], wristR: [-x, ...wrist] }) as const;
+
 export const STANDING: Pose = {
   root: [0, 0, 0, 0],
   hips: [0, 0.955, 0],
   pelvis: [0, 0, 0],
   chest: [0.02, 0, 0],
   head: [0, 0, 0],
-  footL: [0.115, 0, 0.13, 0, 0.15, 0],
-  footR: [-0.115, 0, 0.13, 0, 0.15, 0],
-  armL: [0.02, 0.14, 0.3, 0.25],
-  armR: [0.02, 0.14, 0.3, 0.25],
-  wristL: [0.3, 1, 0.2, 0],
-  wristR: [-0.3, 1, 0.2, 0],
-  handL: [0.1, 0.2],
-  handR: [0.1, 0.2],
+  ...feet(0.115, 0, 0.13, 0, 0.15, 0),
+  ...arms(0.02, 0.14, 0.3, 0.25),
+  ...wrists(0.3, 1, 0.2, 0),
+  ...hands(0.1, 0.2),
   curlL: [0.3],
   curlR: [0.3],
   eyes: [0, 0],

@@ -1,6 +1,6 @@
 import { CARD } from '../../../src/arena/assetContract.ts';
 import { type Key, movement } from './keys.ts';
-import type { Hand, Pose } from './pose.ts';
+import { arms, feet, type Hand, hands, type Pose } from './pose.ts';
 import { blinking, breathe, held, ramp, type Thing } from './staging.ts';
 
 const CARD_PLACE = [-0.04, 1.28, 0.4] as const;
@@ -18,13 +18,10 @@ const SHOW_KEYS: Key[] = [
     hips: [0, 0.95, 0],
     chest: [0.06, 0, 0],
     head: [0.02, 0.1, 0],
-    footL: [0.15, 0, 0.13, 0, 0.2, 0],
-    footR: [-0.15, 0, 0.13, 0, 0.2, 0],
-    armL: [0.3, 0.3, 1, 0.1],
-    armR: [0.3, 0.3, 1, 0.1],
+    ...feet(0.15, 0, 0.13, 0, 0.2, 0),
+    ...arms(0.3, 0.3, 1, 0.1),
     ...CORNERS,
-    handL: UNDER,
-    handR: UNDER,
+    ...hands(...UNDER),
     eyes: [0, 0.12],
   },
   { at: 1.4, head: [-0.02, 0.14, 0], eyes: [0, 0.08] },

@@ -1,24 +1,21 @@
 import type { LOOPS } from '../../../src/arena/assetContract.ts';
 import type { Key, Movement } from './keys.ts';
+import { arms, feet, hands, wrists } from './pose.ts';
 
 /** Begins and ends alike. */
 const round = (length: number, first: Omit<Key, 'at'>, ...rest: Key[]): Movement => ({
   keys: [{ at: 0, ...first }, ...rest, { at: length, ...first }],
 });
 
-const OPEN_HAND = [-0.25, 0.55] as const;
 export const READY = {
   root: [0, 0, 0, 0],
   hips: [0, 0.83, -0.03],
   pelvis: [0.2, 0, 0],
   chest: [0.2, 0, 0],
   head: [-0.32, 0, 0],
-  footL: [0.235, 0, 0.13, 0.05, 0.3, 0.05],
-  footR: [-0.235, 0, 0.13, 0.05, 0.3, 0.05],
-  armL: [0.42, 0.48, 1.05, 0.1],
-  armR: [0.42, 0.48, 1.05, 0.1],
-  handL: OPEN_HAND,
-  handR: OPEN_HAND,
+  ...feet(0.235, 0, 0.13, 0.05, 0.3, 0.05),
+  ...arms(0.42, 0.48, 1.05, 0.1),
+  ...hands(-0.25, 0.55),
 } satisfies Omit<Key, 'at'>;
 
 export const HOLDING = {
@@ -27,14 +24,10 @@ export const HOLDING = {
   pelvis: [0.02, 0, 0],
   chest: [0.06, 0, 0],
   head: [-0.03, 0, 0],
-  footL: [0.13, 0, 0.13, 0, 0.15, 0],
-  footR: [-0.13, 0, 0.13, 0, 0.15, 0],
-  armL: [0.2, 0.3, 1.5, 0.3],
-  armR: [0.2, 0.3, 1.5, 0.3],
-  wristL: [0.13, 1.11, 0.32, 1],
-  wristR: [-0.13, 1.11, 0.32, 1],
-  handL: [0.75, 0.25],
-  handR: [0.75, 0.25],
+  ...feet(0.13, 0, 0.13, 0, 0.15, 0),
+  ...arms(0.2, 0.3, 1.5, 0.3),
+  ...wrists(0.13, 1.11, 0.32, 1),
+  ...hands(0.75, 0.25),
 } satisfies Omit<Key, 'at'>;
 
 export const STANCES: Record<Exclude<keyof typeof LOOPS, 'Dribble'>, Movement> = {
@@ -75,18 +68,15 @@ export const STANCES: Record<Exclude<keyof typeof LOOPS, 'Dribble'>, Movement> =
       pelvis: [0.14, 0.3, 0],
       chest: [0.16, 0.22, 0],
       head: [0.05, 0, 0],
-      footL: [0.2, 0, 0.14, 0, 0.25, 0],
-      footR: [-0.2, 0, 0.14, 0, 0.25, 0],
-      armL: [0, 0.95, 0.75, 0],
-      armR: [0, 0.95, 0.75, 0],
+      ...feet(0.2, 0, 0.14, 0, 0.25, 0),
+      ...arms(0, 0.95, 0.75, 0),
     },
     { at: 0.5, hips: [0, 0.835, 0.01], chest: [0.19, 0.26, 0] },
     {
       at: 1,
       hips: [0, 0.85, 0],
       chest: [0.16, 0.22, 0],
-      armL: [0.06, 1, 0.7, 0],
-      armR: [0.06, 1, 0.7, 0],
+      ...arms(0.06, 1, 0.7, 0),
     },
     { at: 1.5, hips: [0, 0.84, -0.01], chest: [0.18, 0.25, 0] },
   ),
@@ -96,15 +86,13 @@ export const STANCES: Record<Exclude<keyof typeof LOOPS, 'Dribble'>, Movement> =
     {
       at: 0.4,
       hips: [0.012, 0.812, -0.03],
-      armL: [0.45, 0.5, 1.02, 0.1],
-      armR: [0.45, 0.5, 1.02, 0.1],
+      ...arms(0.45, 0.5, 1.02, 0.1),
     },
     { at: 0.8, hips: [0, 0.83, -0.03], armL: READY.armL, armR: READY.armR },
     {
       at: 1.2,
       hips: [-0.012, 0.812, -0.03],
-      armL: [0.45, 0.5, 1.02, 0.1],
-      armR: [0.45, 0.5, 1.02, 0.1],
+      ...arms(0.45, 0.5, 1.02, 0.1),
     },
   ),
   KeeperHold: round(2.4, HOLDING, {
@@ -121,14 +109,11 @@ export const STANCES: Record<Exclude<keyof typeof LOOPS, 'Dribble'>, Movement> =
       pelvis: [0.02, 0, 0],
       chest: [0.1, 0, 0],
       head: [-0.06, 0, 0],
-      footL: [0.12, 0, 0.13, 0, 0.12, 0],
-      footR: [-0.12, 0, 0.13, 0, 0.12, 0],
-      armL: [0.35, 0.12, 0.7, 0.4],
-      armR: [0.35, 0.12, 0.7, 0.4],
+      ...feet(0.12, 0, 0.13, 0, 0.12, 0),
+      ...arms(0.35, 0.12, 0.7, 0.4),
       wristL: [0.075, 0.93, 0.2, 1],
       wristR: [-0.075, 0.95, 0.225, 1],
-      handL: [0.2, 0.3],
-      handR: [0.2, 0.3],
+      ...hands(0.2, 0.3),
     },
     { at: 1.4, hips: [0.008, 0.936, -0.01], chest: [0.13, 0, 0], head: [-0.09, 0.1, 0] },
   ),

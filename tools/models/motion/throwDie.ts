@@ -2,7 +2,7 @@ import { DICE, type Side } from '../../../src/arena/assetContract.ts';
 import { outwards } from '../skeleton.ts';
 import { curve } from './curve.ts';
 import { type Key, movement } from './keys.ts';
-import type { Hand, Pose, Wrist } from './pose.ts';
+import { arms, type Hand, type Pose, type Wrist } from './pose.ts';
 import { blinking, breathe, ramp, type Thing } from './staging.ts';
 
 const SPOT = 3.1;
@@ -84,8 +84,7 @@ const THROW_KEYS: Key[] = [
     head: [0.1, 0.05, 0],
     footL: [0.14, 0, 0.2, 0, 0.15, 0],
     footR: [-0.14, 0, 0.04, 0, 0.2, 0],
-    armL: [0.5, 0.45, 1.3, 0.1],
-    armR: [0.5, 0.45, 1.3, 0.1],
+    ...arms(0.5, 0.45, 1.3, 0.1),
     eyes: [0.1, 0],
   },
   { at: 0.5, head: [0.18, 0, 0] },

@@ -61,9 +61,10 @@ export const keeper = {
   GK_SWEEP_IN_MARGIN: 0.25,
   GK_SWEEP_OUT_MARGIN: 0.4,
   GK_SWEEP_HYST: 0.2,
-  /** Crosses: lowest height, deepest point, margin over the first attacker. */
+  /** Crosses: lowest height, deepest point. */
   GK_CROSS_Z: 0.4,
   GK_CROSS_DEPTH: 6.5,
+  /** A clean lead over the first attacker, which no rule reads: he comes without one too, to punch. */
   GK_CROSS_MARGIN: 0.12,
 
   /** Reaction to a shot: weight of the attribute, seconds per m/s of running, factor when set. */

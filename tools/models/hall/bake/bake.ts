@@ -6,7 +6,7 @@ import { Crew } from './crew.ts';
 import { type Points, Solids } from './solids.ts';
 import { pointsOf, smooth } from './texels.ts';
 
-export interface Effort {
+interface Effort {
   /** Rays from a point to the lamps, and to other surfaces. */
   direct: number;
   bounced: number;
