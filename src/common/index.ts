@@ -4,5 +4,5 @@ export { clamp, round } from './numbers.ts';
 export { draw, generator, hashText, type RandomSource, randomSource } from './random.ts';
 export * as StableMath from './stableMath.ts';
 export { store, type TextStore, textStore } from './store.ts';
-export { compareTexts, counted, plainLetters, slug } from './text.ts';
+export { compareTexts, counted, plainLetters, plural, slug } from './text.ts';
 export { wait } from './wait.ts';
