@@ -75,6 +75,8 @@ function die(): Clay {
     const middle = out.clone().multiplyScalar(DICE.half + 0.0012);
     const plate: Plate = { role: 'DieLabel', on: [], middle, right, up, height: 0.088 };
     letter(clay, plate, label);
+    // Says which way to read it: upside down a 1 would be an L.
+    stroke(clay, plate, [-5.5, -5.2], [5.5, -5.2]);
     const frame = { ...plate, role: 'DieFrame' };
     const corners = [
       [-8.7, -8.7],

@@ -1,6 +1,6 @@
 /** Runs in a process of its own: a whole match as the hall's camera sees it. */
 import { MathUtils, PerspectiveCamera, Vector3 } from 'three';
-import { type MatchEvent, type MatchView, NimbraEngine, STEP, type Stage } from '#engine';
+import { FIELD, type MatchEvent, type MatchView, NimbraEngine, STEP, type Stage } from '#engine';
 import { armedTeam } from '../../engine/match.fixture.ts';
 import { testPerson } from '../../engine/person.fixture.ts';
 import type { CameraMode } from '../base/baseCamera.ts';
@@ -104,9 +104,8 @@ export function film({ mode, aspect, seed }: Film): Flaws {
 
     const waits = view.stage.endsWith('-select');
     const heroes = heroesOf(view, moment);
-    const isSeen = heroes.length
-      ? heroes.some(({ x, y }) => sees(x, y, 1))
-      : waits || sees(view.ball.x, view.ball.y, view.ball.z);
+    const { x, y, z } = waits ? { x: FIELD.CX, y: FIELD.CY, z: 0 } : view.ball;
+    const isSeen = heroes.length ? heroes.some((hero) => sees(hero.x, hero.y, 1)) : sees(x, y, z);
     if (!isSeen) flaws.lost++;
     const athlete = controlled(view);
     const plays = view.stage === 'live' && athlete !== null;
