@@ -12,5 +12,5 @@ export {
 } from './random.ts';
 export * as StableMath from './stableMath.ts';
 export { store, type TextStore, textStore } from './store.ts';
-export { compareTexts, counted, plainLetters, slug } from './text.ts';
+export { compareTexts, counted, plainLetters, plural, slug } from './text.ts';
 export { wait } from './wait.ts';

@@ -17,6 +17,10 @@ const collator = new Intl.Collator('pt-BR');
 /** Orders texts as a Brazilian reader expects them. */
 export const compareTexts = (a: string, b: string): number => collator.compare(a, b);
 
+/** What stands beside a number: "jogo" at 1, else "jogos". */
+export const plural = (count: number, one: string, many: string): string =>
+  count === 1 ? one : many;
+
 /** "1 jogo", "3 jogos". */
 export const counted = (count: number, one: string, many: string): string =>
-  `${count} ${count === 1 ? one : many}`;
+  `${count} ${plural(count, one, many)}`;

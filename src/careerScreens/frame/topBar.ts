@@ -1,5 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
+import { counted } from '#common';
 import { crest, I } from '../parts/index.ts';
 import type { View } from '../view.ts';
 import { clubLine, phaseLabel } from './labels.ts';
@@ -42,7 +43,7 @@ function inboxButton({ inbox }: CareerState): TemplateResult {
   return html`<button
     class="icon-button car-inbox"
     data-nav="caixa"
-    aria-label=${unread > 0 ? `Caixa, ${unread} novas` : 'Caixa'}
+    aria-label=${unread > 0 ? `Caixa, ${counted(unread, 'nova', 'novas')}` : 'Caixa'}
   >
     ${I.caixa}${unread > 0 ? html`<span class="count">${unread}</span>` : nothing}
   </button>`;

@@ -1,5 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { clubLabel } from '#clubs';
+import { counted } from '#common';
 import { currentBatch, scorers } from '#competition';
 import { duel } from '../duel.ts';
 import { campaignText, formMarks } from './campaign.ts';
@@ -50,11 +51,9 @@ function season(league: UserLeague, abbr: string) {
   return html`
     <p class="quiet">${campaignText(league, abbr)}</p>
     ${formMarks(league, abbr)}
-    ${best ? html`<p class="wide-only quiet">${best.name} · ${goalsText(best.goals)}</p>` : nothing}
+    ${best ? html`<p class="wide-only quiet">${best.name} · ${counted(best.goals, 'gol', 'gols')}</p>` : nothing}
   `;
 }
-
-const goalsText = (goals: number): string => (goals === 1 ? '1 gol' : `${goals} gols`);
 
 export function gameActions(league: UserLeague, exits: GameExits): TemplateResult {
   if (opponentOf(league)) {

@@ -73,6 +73,10 @@ pageTest('a whole season by taps, and on to the next', async ({ page, site }) =>
   }
   await tab(page, 'Artilharia');
   expect(await page.locator('.ranking').textContent()).toContain('<img src=x');
+  const [place, goals] = await page
+    .locator('.ranking > .row:first-child > .figure')
+    .evaluateAll((figures) => figures.map((figure) => figure.getBoundingClientRect().top));
+  expect(goals, 'place and goals share a line').toBeCloseTo(place!, -1);
 
   await tab(page, 'Jogo');
   for (const _stage of ['Quartas de final', 'Semifinais', 'Final']) {

@@ -9,6 +9,7 @@ import {
   type RosterPlayer,
   uniformOf,
 } from '#clubs';
+import { counted } from '#common';
 import { allFixtures, involves, isPlayed } from '#competition';
 import { jersey } from '#shell';
 import {
@@ -137,7 +138,7 @@ function topScorer(c: CareerState, abbr: string): TemplateResult | typeof nothin
     <p class="line">
       ${portrait(best, abbr)}
       <span><strong>${best.nome}</strong><br />
-        <small>${goals} ${goals === 1 ? 'gol' : 'gols'} na temporada</small></span>
+        <small>${counted(goals, 'gol', 'gols')} na temporada</small></span>
     </p>
   </section>`;
 }

@@ -1,6 +1,6 @@
 import './negotiation.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { type CareerState, Carreira, type MarketNegotiation } from '#carreira';
+import { type CareerState, Carreira, type MarketNegotiation, type Purchase } from '#carreira';
 import { clubLabel } from '#clubs';
 import { openTalk } from '../../navigation.ts';
 import { crest, I, identity, money, portraitOf, scoreText } from '../../parts/index.ts';
@@ -8,7 +8,7 @@ import { save, settle } from '../../saving.ts';
 import type { Screen } from '../../screen.ts';
 import type { Terms, View } from '../../view.ts';
 import { contractText } from './athletes.ts';
-import { clubTerms, contract, settled, verdict } from './purchase.ts';
+import { clubTerms, contract, price, settled, verdict } from './purchase.ts';
 import { exchanged, offerFor } from './sale.ts';
 import { isOpen, otherClub } from './talks.ts';
 import { type Amount, stepped, termsOf } from './terms.ts';
@@ -38,6 +38,7 @@ export const negotiation: Screen = {
       <div class="talk ${talk.stage}">
         <section class="card">
           ${steps(talk)} ${standing(talk)}
+          ${withClub(talk) ? price(talk, terms) : nothing}
           <div class="scrolls" data-keep-scroll="negociacao">
             ${offers(c, talk, terms)} ${history(c, talk)}
           </div>
@@ -161,9 +162,13 @@ function standing({ status, last, due, dueHour }: MarketNegotiation): TemplateRe
   return html`<p class="standing ${status}">${text}</p>`;
 }
 
-function offers(c: CareerState, talk: MarketNegotiation, terms: Terms): TemplateResult {
+const withClub = (talk: MarketNegotiation): talk is Purchase =>
+  talk.dir === 'buy' && talk.stage === 'club';
+
+function offers(c: CareerState, talk: MarketNegotiation, terms: Terms) {
   if (talk.dir === 'sell') return offerFor(c, talk, terms);
-  return talk.stage === 'club' ? clubTerms(c, talk, terms) : settled(talk);
+  if (!withClub(talk)) return settled(talk);
+  return talk.status === 'answer' ? clubTerms(c, talk, terms) : nothing;
 }
 
 /** What was said, the newest first, each by a face or a crest. */

@@ -10,25 +10,24 @@ import { clubOf } from './window.ts';
 const { A, M } = Carreira;
 const { cap, extras } = M.RULES;
 
-/** With the club: what the user pays for the athlete. */
-export function clubTerms(c: CareerState, talk: Purchase, terms: Terms): TemplateResult {
-  const { from, ask, fee, status } = talk;
-  const mine = status === 'answer';
-  return html`
-    ${term(`Valor pedido pelo ${clubLabel(from!)}`, money(ask), nothing, 'offer')}
-    ${mine ? nothing : term('Sua proposta', money(fee), nothing, 'gold')}
-    ${mine ? clubControls(c, talk, terms) : nothing}
-  `;
-}
+/** What the club asks, and what the user pays. */
+export const price = ({ from, ask, fee, status }: Purchase, terms: Terms): TemplateResult => html`
+  ${term(`Valor pedido pelo ${clubLabel(from!)}`, money(ask), nothing, 'offer')}
+  ${
+    status === 'answer'
+      ? term(
+          'Sua proposta',
+          money(terms.fee),
+          html`${stepper('fee')}<button class="button" data-step="fee:ask">Pedido</button>`,
+          'gold',
+        )
+      : term('Sua proposta', money(fee), nothing, 'gold')
+  }
+`;
 
-const clubControls = (c: CareerState, talk: Purchase, terms: Terms): TemplateResult => html`
+/** With the club: what else may be part of the deal. */
+export const clubTerms = (c: CareerState, talk: Purchase, terms: Terms): TemplateResult => html`
   ${exchange(c, talk, terms)}
-  ${term(
-    'Sua proposta',
-    money(terms.fee),
-    html`${stepper('fee')}<button class="button" data-step="fee:ask">Pedido</button>`,
-    'gold',
-  )}
   ${term(
     'Parcelas',
     `${terms.parcelas}×`,

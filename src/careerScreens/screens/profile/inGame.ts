@@ -1,6 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
-import { round } from '#common';
+import { plural, round } from '#common';
 import {
   conditionLook,
   gauge,
@@ -19,7 +19,12 @@ export function inGame(c: CareerState, { p, pos, a }: SquadRow, chosen: boolean)
   const confidence = A.confidence(c, p.nome);
   return html`<section class="card scrolls in-game" ?data-chosen=${chosen}>
     <h2 class="kicker line">
-      No jogo ${notas.length > 0 ? html`<span class="to-end">últimas ${notas.length}</span>` : nothing}
+      No jogo
+      ${
+        notas.length > 0
+          ? html`<span class="to-end">${plural(notas.length, 'última', `últimas ${notas.length}`)}</span>`
+          : nothing
+      }
     </h2>
     ${notas.length > 0 ? ratings(notas) : html`<p class="quiet">Sem jogos na carreira</p>`}
     <h3 class="kicker">Temporada ${c.season}</h3>
@@ -58,14 +63,14 @@ function season(
   const feats =
     pos === 'GOL'
       ? ([
-          ['defesas', def],
-          ['gols sofridos', gs],
+          [plural(def, 'defesa', 'defesas'), def],
+          [plural(gs, 'gol sofrido', 'gols sofridos'), gs],
         ] as const)
       : ([
-          ['gols', g],
+          [plural(g, 'gol', 'gols'), g],
           ['assist.', a],
         ] as const);
-  return [['jogos', j], ...feats, ['média', nota(A.avgOf(totals))]];
+  return [[plural(j, 'jogo', 'jogos'), j], ...feats, ['média', nota(A.avgOf(totals))]];
 }
 
 const trait = ({ id, why }: SquadRow['a']['traits'][number]) =>

@@ -42,5 +42,8 @@ export const awards = (won: readonly { title: string; season: number }[]): strin
 
 export const others = (veterans: readonly Veteran[]): string =>
   `Também na lista de despedidas: ${veterans
-    .map(({ nome, club, tot }) => `${nome}${club ? `, do ${club}` : ''} (${tot.j} jogos)`)
+    .map(
+      ({ nome, club, tot }) =>
+        `${nome}${club ? `, do ${club}` : ''} (${counted(tot.j, 'jogo', 'jogos')})`,
+    )
     .join('; ')}.`;

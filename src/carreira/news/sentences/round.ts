@@ -20,7 +20,7 @@ export const leader = (club: string): string => `${club} na ponta`;
 export const balanced = 'rodada equilibrada';
 
 export const lead = (games: number, goals: number): string =>
-  `${counted(games, 'jogo', 'jogos')}, ${goals} gols.`;
+  `${counted(games, 'jogo', 'jogos')}, ${counted(goals, 'gol', 'gols')}.`;
 
 const line = ({ clubs: [home, away], score, shootout }: Line): string =>
   `${home} ${score.join(' × ')} ${away}${shootout ? ` (shootout ${shootout.join(' a ')})` : ''}`;
