@@ -23,6 +23,17 @@ function brawler(seed: number): (m: NimbraEngine) => void {
   };
 }
 
+test.each([1, 4, 6])('a person who does nothing loses match %i by football', (seed) => {
+  const m = new NimbraEngine([armedTeam('AZU'), armedTeam('RUB')], { mode: 'play', seed });
+  const referee = testReferee(m);
+  while (!m.finished) {
+    if (m.selection) m.submit({ kind: 'select', payload: { ids: m.selection.ids } });
+    m.step();
+    referee();
+  }
+  expect(m.winner).toBe(1);
+});
+
 const starts: EngineOptions[] = [
   { mode: 'play', seed: 1 },
   { mode: 'play', seed: 2, lesoes: true },

@@ -18,6 +18,8 @@ const STAGED: ReadonlySet<Stage> = new Set(['countdown', 'setpiece-ready', 'shoo
 const STRIDE = 0.25;
 /** Longest stretch of open play with the ball in the same hands, or in nobody's, s. */
 const STANDSTILL = 20;
+/** Saves in a row, each within a second of the last, from one and the same man. */
+const BOMBARDMENT = 5;
 /** Events that speed a carried ball up. */
 const TOUCHES = ['dribble-touch', 'tackle', 'tackle-poke', 'first-touch'];
 
@@ -27,6 +29,7 @@ export function testReferee(m: Match): () => void {
   let before = glance(m);
   let sameOwnerSince = m.elapsed;
   const score = [...m.score];
+  const saved = { shooter: null as string | null, at: 0, inRow: 0 };
 
   const insist = (holds: boolean, fault: string): void => {
     if (holds) return;
@@ -94,13 +97,27 @@ export function testReferee(m: Match): () => void {
     );
   }
 
+  function watchSaves(): void {
+    for (const e of m.events.slice(before.events)) {
+      if (e.kind !== 'save') continue;
+      const again = e.shooter === saved.shooter && e.at - saved.at < 1;
+      saved.inRow = again ? saved.inRow + 1 : 1;
+      saved.shooter = e.shooter ?? null;
+      saved.at = e.at;
+      insist(saved.inRow < BOMBARDMENT, `${e.shooter} shoots at the keeper again and again`);
+    }
+  }
+
   return () => {
     const now = glance(m);
     insist(now.clock === before.clock || before.clockRuns, 'the clock runs while it should rest');
     for (const team of SIDES) watchSide(team);
     watchSteps();
     watchBall(now);
-    if (now.events > before.events) watchScore();
+    if (now.events > before.events) {
+      watchScore();
+      watchSaves();
+    }
     before = now;
   };
 }

@@ -21,11 +21,13 @@ const SLOWEST = 8.5;
 const TIP_DEPTH = 3;
 const ABOVE_BAR = 0.45;
 const TIP_SPEED = 7;
+/** So far aside, m, he meets it with his body. */
+const BODY = 0.5;
 /** What he reaches with his fingertips only, m aside, he turns round the post: so far past it. */
 const FINGERTIPS = 1;
 const PAST_POST = 0.7;
 /** How far out of the goal the rest goes for each metre aside. */
-const OUT = 0.5;
+const OUT = 0.6;
 
 /** Turns a shot away to where it does least harm: behind the line if he can, else to the side. */
 export function parry(m: Match, p: PlayerRecord, speed: number): void {
@@ -42,8 +44,8 @@ export function parry(m: Match, p: PlayerRecord, speed: number): void {
     ball.vz = (BAR_Z + ABOVE_BAR - ball.z) / time + (GRAVITY * time) / 2;
     return;
   }
-  // Off his body it goes to the nearer side, off his hands on in the way in which he reaches.
-  const side = Math.sign(Math.abs(aside) > 0.5 ? aside : ball.y - CY) || 1;
+  // Off his hands it goes on where he reaches, off his body past him, away from who shot.
+  const side = Math.sign(Math.abs(aside) > BODY ? aside : ball.vy || ball.y - CY) || 1;
   const toPost = FIELD.GOAL_W / 2 + PAST_POST - (ball.y - CY) * side;
   const behind = Math.abs(aside) > FINGERTIPS && toPost < depth;
   const x = behind ? -depth : OUT;
