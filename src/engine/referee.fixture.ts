@@ -62,8 +62,10 @@ export function testReferee(m: Match): () => void {
         places.set(p, { x: p.x, y: p.y, keeper: p.keeper });
         continue;
       }
-      // Who stands in for a keeper is put in goal.
-      const jumps = !staged && walk && place.keeper === p.keeper && dist(p, place) > STRIDE;
+      // Who becomes the keeper, or is it when a format begins, is put in goal.
+      const inGoal = p.keeper && (!place.keeper || m.format !== before.format);
+      const leftGoal = !p.keeper && place.keeper;
+      const jumps = !staged && walk && !inGoal && !leftGoal && dist(p, place) > STRIDE;
       insist(!jumps, `${p.id} jumps`);
       Object.assign(place, { x: p.x, y: p.y, keeper: p.keeper });
     }
@@ -123,6 +125,7 @@ export function testReferee(m: Match): () => void {
 }
 
 const glance = (m: Match) => ({
+  format: m.format,
   stage: m.stage,
   clock: m.clock,
   clockRuns: m.generation.clockRuns(m),

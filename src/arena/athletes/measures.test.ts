@@ -4,7 +4,7 @@ import type { Measures } from './measures.fixture.ts';
 
 test('bodies are where the play has them: feet on the turf and at the ball, hands on what they save', async () => {
   const module = new URL('measures.fixture.ts', import.meta.url);
-  const matches = [7, 9].map((seed) => ({ seed, seconds: 100 }));
+  const matches = [9, 10].map((seed) => ({ seed, seconds: 100 }));
   const measured = await inProcesses<unknown, Measures>(module, 'measurePlay', matches, 2);
   for (const { stood, sunk, stoops, kicks, saves, holds, headers, turns } of measured) {
     const share = ({ over, all }: Measures['stood']) => over / all;

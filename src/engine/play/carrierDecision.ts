@@ -109,7 +109,7 @@ const isRounding = (m: Match, p: PlayerRecord, { gk }: AttackReading): boolean =
 /** Why he wants to shoot, or null. */
 function openGate(m: Match, p: PlayerRecord, { attack, shot, sure }: Scene, must: boolean) {
   if (must) return 'obrigatoria';
-  if (facesKeeperAlone(m, p, attack)) return 'mano-a-mano';
+  if (facesKeeperAlone(m, p, attack) && shot.anguloTotal >= PARAMS.OVO_ANG) return 'mano-a-mano';
   if (shot.naLinha) return 'linha';
   if (isRounding(m, p, attack)) return null;
   if (shot.boa) return 'boa';

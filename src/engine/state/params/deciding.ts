@@ -34,9 +34,10 @@ export const deciding = {
   /** Lane ahead to carry into: length and half-width. */
   PROGRESS_LEN: 6,
   PROGRESS_LANE: 2.5,
-  /** One-on-one: dribble a keeper this near; shoot from here on. */
+  /** One-on-one: dribble a keeper this near; shoot from here on, if the goal fills this angle, °. */
   OVO_ROUND: 2.5,
   OVO_RANGE: 11,
+  OVO_ANG: 12,
 
   AI_PRESSURE: 4.9,
   AI_SHOT_SURE: 6,
