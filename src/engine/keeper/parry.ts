@@ -27,7 +27,7 @@ const BODY = 0.5;
 const FINGERTIPS = 1;
 const PAST_POST = 0.7;
 /** How far out of the goal the rest goes for each metre aside. */
-const OUT = 0.65;
+const OUT = 0.6;
 
 /** Turns a shot away to where it does least harm: behind the line if he can, else to the side. */
 export function parry(m: Match, p: PlayerRecord, speed: number): void {

@@ -5,6 +5,7 @@ import {
   clamp,
   dir,
   dist,
+  FIELD,
   GB,
   GT,
   goalX,
@@ -25,6 +26,9 @@ import { decide } from './carrierDecision.ts';
 import { dribbleMove } from './dribble.ts';
 import { promptShot } from './promptShot.ts';
 import { shootoutDuel } from './shootoutDuel.ts';
+
+/** For each metre that he is wide of the goal he keeps so far off its line: there is no way in. */
+const OFF_LINE = 0.5;
 
 /** Bursts past `rival` towards his target, if he has rested; `rearm` seconds until he may again. */
 function burstPast(
@@ -126,7 +130,8 @@ export function carrierBranch(m: Match, p: PlayerRecord, step: StepView, steer: 
   const rival = nearestRival(p, step.active);
   p.carry += step.dt;
   p.intent = 'CONDUZ';
-  steer.x = goalX(m, p.team);
+  const wide = Math.max(0, Math.abs(p.y - CY) - FIELD.GOAL_W / 2);
+  steer.x = goalX(m, p.team) - dir(m, p.team) * wide * OFF_LINE;
   steer.y = CY + (p.y - CY) * 0.3;
 
   if (rival && dist(p, rival) < PARAMS.AI_PRESSURE) dodge(m, p, rival, attack, steer);
