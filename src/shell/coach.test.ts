@@ -141,8 +141,11 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
   expect(await rotation()).toMatchObject({ mode: 'aprovar', minutes: 6 });
 
   const request = async () => {
-    await engine((match) => {
-      match.nextRotationAt[0] = match.clock;
+    // A free kick would keep the president away.
+    await page.evaluate(() => {
+      const { engine } = session;
+      while (engine.fk || engine.stage !== 'live') session.stepFixed(1);
+      engine.nextRotationAt[0] = engine.clock;
     });
     await playUntil(page, 'rotation-request');
     await page.waitForSelector('.rotation-request');

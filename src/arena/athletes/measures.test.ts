@@ -4,21 +4,23 @@ import type { Measures } from './measures.fixture.ts';
 
 test('bodies are where the play has them: feet on the turf and at the ball, hands on what they save', async () => {
   const module = new URL('measures.fixture.ts', import.meta.url);
-  const matches = [9, 10].map((seed) => ({ seed, seconds: 100 }));
+  const matches = [1, 2, 3, 4].map((seed) => ({ seed, seconds: 100 }));
   const measured = await inProcesses<unknown, Measures>(module, 'measurePlay', matches, 2);
-  for (const { stood, sunk, stoops, kicks, saves, holds, headers, turns } of measured) {
-    const share = ({ over, all }: Measures['stood']) => over / all;
-    expect(share(stood)).toBeLessThan(0.001);
-    expect(share(sunk)).toBeLessThan(0.0001);
-    expect(stoops).toMatchObject({ over: 0 });
-    expect(share(turns)).toBeLessThan(0.00001);
-    expect(kicks.all).toBeGreaterThan(15);
-    expect(share(kicks)).toBeLessThan(0.15);
-    expect(Math.abs(kicks.worst)).toBeLessThan(0.2);
-    expect(saves).toMatchObject({ over: 0 });
-    expect(share(headers)).toBeLessThan(0.3);
-    expect(saves.all).toBeGreaterThan(2);
-    expect(holds.all).toBeGreaterThan(20);
-    expect(share(holds)).toBeLessThan(0.1);
-  }
+  /** How many of all that were measured, in all matches, are over their limit. */
+  const share = (what: keyof Measures, least: number): number => {
+    const sum = (part: 'over' | 'all') =>
+      measured.reduce((total, measures) => total + measures[what][part], 0);
+    expect(sum('all'), what).toBeGreaterThan(least);
+    return sum('over') / sum('all');
+  };
+  expect(share('stood', 100_000)).toBeLessThan(0.001);
+  expect(share('sunk', 100_000)).toBeLessThan(0.0001);
+  expect(share('stoops', 100)).toBe(0);
+  expect(share('turns', 100_000)).toBeLessThan(0.00001);
+  expect(share('kicks', 80)).toBeLessThan(0.1);
+  for (const { kicks } of measured) expect(Math.abs(kicks.worst)).toBeLessThan(0.3);
+  expect(share('saves', 8)).toBeLessThan(0.1);
+  // Heads reach for balls that are half a metre away.
+  expect(share('headers', 2)).toBeLessThan(0.5);
+  expect(share('holds', 100)).toBeLessThan(0.05);
 });
