@@ -40,7 +40,7 @@ const assistWeight = ({ pos, r }: SimulatedLine): number => ASSIST_WEIGHT[pos] *
 
 /** What a keeper did against so many goals that his side let in. */
 function drawSaves(r: number, against: number, h: (key: string) => number) {
-  const defesas = round(against * (1 + 2.9 * r) + 2 * h('d'));
+  const defesas = round(against * (0.8 + 2.5 * r) + 2 * h('d'));
   return {
     golsSofridos: against,
     defesas,
