@@ -1,5 +1,6 @@
 import { deflect } from '../ball/deflect.ts';
 import {
+  type BallState,
   CY,
   FIELD,
   hash01,
@@ -29,6 +30,14 @@ const PAST_POST = 0.7;
 /** How far out of the goal the rest goes for each metre aside. */
 const OUT = 0.6;
 
+/** Over the bar, from `depth` metres before it. */
+function tipOver(ball: BallState, depth: number, out: number): void {
+  const time = Math.max(0.3, depth) / TIP_SPEED;
+  ball.vx = -out * TIP_SPEED;
+  ball.vy *= 0.3;
+  ball.vz = (BAR_Z + ABOVE_BAR - ball.z) / time + (GRAVITY * time) / 2;
+}
+
 /** Turns a shot away to where it does least harm: behind the line if he can, else to the side. */
 export function parry(m: Match, p: PlayerRecord, speed: number): void {
   const { ball } = m;
@@ -38,10 +47,7 @@ export function parry(m: Match, p: PlayerRecord, speed: number): void {
   const aside = ball.y - p.y;
   deflect(ball, p, LOCK);
   if (ball.z > GK_HIGH_Z && depth < TIP_DEPTH) {
-    const time = Math.max(0.3, depth) / TIP_SPEED;
-    ball.vx = -out * TIP_SPEED;
-    ball.vy *= 0.3;
-    ball.vz = (BAR_Z + ABOVE_BAR - ball.z) / time + (GRAVITY * time) / 2;
+    tipOver(ball, depth, out);
     return;
   }
   // Off his hands it goes on where he reaches, off his body past him, away from who shot.

@@ -139,13 +139,13 @@ function loseBadTouch(m: Match, p: PlayerRecord): void {
 function loseFarBall(m: Match, p: PlayerRecord, active: PlayerRecord[]): void {
   const gap = dist(p, m.ball);
   const farthest = PARAMS.HEAVY_TOUCH + PARAMS.HEAVY_TOUCH_V * length(p.vx, p.vy);
-  if (gap <= farthest && !isLeft(m, p, active)) return;
+  if (gap <= farthest && !isBarred(m, p, active)) return;
   runsFree(m, p, HEAVY_LOCK);
   record(m, 'heavy-touch', { player: p.id, team: p.team, gap: round(gap, 2) });
 }
 
 /** Somebody keeps him from a ball that lies still, and an opponent is nearer to it. */
-function isLeft({ ball }: Match, p: PlayerRecord, active: PlayerRecord[]): boolean {
+function isBarred({ ball }: Match, p: PlayerRecord, active: PlayerRecord[]): boolean {
   const gap = dist(p, ball);
   if (p.keeper || gap <= PARAMS.CARRY || length(ball.vx, ball.vy) > STILL) return false;
   return active.some((q) => q.team !== p.team && dist(q, ball) < gap);
