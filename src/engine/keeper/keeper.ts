@@ -3,6 +3,7 @@ import { keeperBisector } from '../squad/keeperBisector.ts';
 import {
   CY,
   clamp,
+  dist,
   isDuel,
   length,
   type Match,
@@ -19,6 +20,10 @@ import { keeperSpeed, lobDepth } from './reach.ts';
 import { keeperShot } from './shot.ts';
 import { backOffTaker, waitOnLine } from './stances.ts';
 import { sweep } from './sweep.ts';
+
+/** His hands reach a ball on the turf this far from him, m; somebody may keep him from it so long, s. */
+const PICKS_UP = 0.7;
+const LONGEST_GATHER = 1.2;
 
 /** How far off his line he stands for a ball so far from his goal. */
 function trackingDepth(toBall: number): number {
@@ -40,13 +45,24 @@ function track(m: Match, p: PlayerRecord, steer: Steer): void {
   p.gkState = 'TRACK';
 }
 
+/** He goes to a ball on the turf, and comes up with it before he throws. */
+function gather(m: Match, p: PlayerRecord, time: number, steer: Steer): void {
+  steer.speed = keeperSpeed(p);
+  const reaches = dist(p, m.ball) < PICKS_UP || time > LONGEST_GATHER;
+  if (time < PARAMS.GK_GATHER || !reaches) return;
+  p.holding = true;
+  p.gatherAt = null;
+  p.carry = 0;
+  m.ball.z = PARAMS.GK_HANDS_Z;
+}
+
 /** His own ball: he gathers it into his hands, looks up, and plays it. */
 function keepBall(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void {
   if (step.owner !== p) {
     p.gatherAt = null;
     return;
   }
-  const ready = !p.holding || lookUp(m, p, step.active);
+  const ready = p.gatherAt === null && (!p.holding || lookUp(m, p, step.active));
   if (!p.divePlan && p.down <= 0) {
     p.carry += step.dt;
     if (ready && p.carry > PARAMS.ATTR_GK_HOLD) keeperOnBall(m, p, step.active);
@@ -54,13 +70,7 @@ function keepBall(m: Match, p: PlayerRecord, step: StepView, steer: Steer): void
   if (p.holding) return;
   steer.x = m.ball.x;
   steer.y = m.ball.y;
-  if (p.gatherAt !== null && m.elapsed - p.gatherAt >= PARAMS.GK_GATHER) {
-    p.holding = true;
-    p.gatherAt = null;
-    // He comes up with it before he throws.
-    p.carry = 0;
-    m.ball.z = PARAMS.GK_HANDS_Z;
-  }
+  if (p.gatherAt !== null) gather(m, p, m.elapsed - p.gatherAt, steer);
 }
 
 function answerShot(m: Match, p: PlayerRecord, steer: Steer): void {

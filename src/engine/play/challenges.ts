@@ -117,9 +117,13 @@ function runTogether(p: PlayerRecord, q: PlayerRecord): boolean {
   return a > 3 && b > 3 && p.vx * q.vx + p.vy * q.vy > SAME_WAY * a * b;
 }
 
+/** A keeper has the ball in his hands, or is about to. */
+export const isInHands = ({ holding, gatherAt }: PlayerRecord): boolean =>
+  holding || gatherAt !== null;
+
 /** Opponents in reach begin their tackles on the carrier; several may. */
 export function challengeStep(m: Match, carrier: PlayerRecord, active: PlayerRecord[]): void {
-  if (carrier.holding) return;
+  if (isInHands(carrier)) return;
   for (const q of active) {
     if (!mayChallenge(q, carrier)) continue;
     const reach = dist(q, m.ball);
@@ -140,7 +144,7 @@ export function challengeStep(m: Match, carrier: PlayerRecord, active: PlayerRec
 export function pokeStep(m: Match, carrier: PlayerRecord, active: PlayerRecord[]): void {
   const { ball } = m;
   const gap = dist(carrier, ball);
-  if (carrier.holding || gap < PARAMS.POKE_GAP || ball.z > PARAMS.TOUCH_Z) return;
+  if (isInHands(carrier) || gap < PARAMS.POKE_GAP || ball.z > PARAMS.TOUCH_Z) return;
   for (const q of active) {
     if (!mayChallenge(q, carrier)) continue;
     const reach = dist(q, ball);

@@ -17,7 +17,7 @@ import {
   type TackleStyle,
   type TimedAction,
 } from '../state/index.ts';
-import { canPoke, TACKLE_BODY, TACKLE_REACH } from './challenges.ts';
+import { canPoke, isInHands, TACKLE_BODY, TACKLE_REACH } from './challenges.ts';
 import { firstTouch } from './firstTouch.ts';
 
 /** A carrier this near to his ball, m, shields it when he stands this much nearer to the tackler. */
@@ -56,7 +56,7 @@ export function tackleContact(m: Match, p: PlayerRecord, action: TackleAction): 
 
 /** A keeper may have taken it into his hands since the tackle began. */
 const isAtFeet = ({ ball }: Match, carrier: PlayerRecord): boolean =>
-  ball.owner === carrier.id && !carrier.holding;
+  ball.owner === carrier.id && !isInHands(carrier);
 
 type MissReason = EventFields['tackle-missed']['reason'];
 

@@ -25,6 +25,7 @@ export function possess(m: Match, p: PlayerRecord): void {
   p.action = null;
   p.shield = null;
   p.carry = 0;
+  p.gatherAt = null;
 
   ball.owner = p.id;
   ball.last = p.id;
