@@ -43,7 +43,11 @@ export function mayKick(m: Match, p: PlayerRecord): boolean {
 export function kick(m: Match, p: PlayerRecord, wanted: Kick): boolean {
   if (!mayKick(m, p)) return false;
   const { shot } = wanted;
-  if (fkTakerLocked(m, p)) return fkRunUp(m, p, wanted, null, shot ? 'chute' : 'passe');
+  if (fkTakerLocked(m, p)) {
+    // A shot goes round the wall, if there is one.
+    const style = shot && m.fk!.wall.length > 0 ? 'curva' : null;
+    return fkRunUp(m, p, wanted, style, shot ? 'chute' : 'passe');
+  }
   if (leavesAtOnce(m, p)) return releaseKick(m, p, wanted);
   const gap = dist(p, m.ball);
   if (gap <= PARAMS.KICK_QUEUE_REACH) return startKick(m, p, wanted);

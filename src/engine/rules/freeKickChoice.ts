@@ -76,7 +76,7 @@ function shoot(m: Match, fk: FreeKickState, taker: PlayerRecord): boolean {
   const skill = A(taker, 'chute');
   const style = drawStyle(m, fk, skill);
   const bends = style === 'curva' || style === 'porCima';
-  const speed = (SHOT_MIN + (0.55 + 0.25 * skill) * SHOT_RANGE) * (bends ? 0.86 : 1);
+  const speed = (SHOT_MIN + (0.55 + 0.25 * skill) * SHOT_RANGE) * (bends ? 0.9 : 1);
   const y = CY + fk.side * AIMS[style];
   const aim = execTarget(m, taker, netX(m, fk.team, BEHIND_LINE), y, 'chute');
   return fkRunUp(m, taker, { ...aim, speed, shot: true }, style, 'chute');

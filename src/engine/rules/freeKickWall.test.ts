@@ -19,12 +19,12 @@ test('the wall covers the near post and the keeper the rest', () => {
   const slots = wallSlots(view, 3);
   expect(dist(slots[0]!, view.spot)).toBeCloseTo(5.3);
   // On the line to a point inside the post at y = 19.
-  expect((slots[0]!.y - 16) / (slots[0]!.x - 38)).toBeCloseTo(2.2 / 12);
+  expect((slots[0]!.y - 16) / (slots[0]!.x - 38)).toBeCloseTo(2.1 / 12);
   expect(dist(slots[0]!, slots[2]!)).toBeCloseTo(1);
   expect(slots[2]!.y).toBeLessThan(slots[0]!.y);
   const { x, y, covers } = keeperCover(view, 3);
-  expect([x, y]).toEqual([expect.closeTo(49.3), expect.closeTo(14.55)]);
-  expect(covers).toEqual([13, expect.closeTo(15.4)]);
+  expect([x, y]).toEqual([expect.closeTo(49.3), expect.closeTo(14.5)]);
+  expect(covers).toEqual([13, expect.closeTo(15.3)]);
   expect(runSpot(view, true)).toEqual({ x: expect.closeTo(36.6), y: expect.closeTo(15.65) });
 });
 

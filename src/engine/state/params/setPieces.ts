@@ -6,8 +6,8 @@ export const setPieces = {
   FK_WALL_MAX_DIST: 22,
   FK_WALL_MAX_ANG: 65,
   FK_WALL_GAP: 0.5,
-  /** The end man stands this far inside the near post, which his outer shoulder covers. */
-  FK_WALL_POST_IN: 0.8,
+  /** The end man stands this far inside the near post: past his shoulder a ball just fits. */
+  FK_WALL_POST_IN: 0.9,
   /** A man of the wall: height, reach, jump, its duration and delay. */
   FK_WALL_H: 1.85,
   FK_WALL_BODY: 0.3,
