@@ -107,6 +107,6 @@ test('most penalties go in, and a free kick now and then', () => {
   const freeKicks = scored(places, 'FALTA', 108);
   expect(penalties).toBeGreaterThan(0.5);
   expect(penalties).toBeLessThan(0.75);
-  expect(freeKicks).toBeGreaterThan(0.01);
-  expect(freeKicks).toBeLessThan(0.15);
+  expect(freeKicks).toBeGreaterThan(0.03);
+  expect(freeKicks).toBeLessThan(0.2);
 });

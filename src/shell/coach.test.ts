@@ -90,6 +90,8 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
     match.hands[1][0]!.type = 'gol-duplo';
   });
   await playTo(page, 310);
+  // By then the other president has kicked.
+  await ceremony();
 
   await use('Carta', 'Roubar', 'Usar carta');
   await reads('Coringa: carta roubada');

@@ -25,10 +25,10 @@ const TIP_SPEED = 7;
 /** So far aside, m, he meets it with his body. */
 const BODY = 0.5;
 /** What he reaches with his fingertips only, m aside, he turns round the post: so far past it. */
-const FINGERTIPS = 1;
+const FINGERTIPS = 0.9;
 const PAST_POST = 0.7;
 /** How far out of the goal the rest goes for each metre aside. */
-const OUT = 0.6;
+const OUT = 0.45;
 
 /** Over the bar, from `depth` metres before it. */
 function tipOver(ball: BallState, depth: number, out: number): void {
