@@ -154,7 +154,6 @@ export function countKick(m: Match, p: PlayerRecord, shot: boolean): void {
   if (shot) {
     m.teamStats[p.team].shots++;
     p.stats.finalizacoes++;
-    p.shotAt = m.elapsed;
   } else {
     m.teamStats[p.team].passes++;
     p.stats.passes++;

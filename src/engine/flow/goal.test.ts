@@ -69,20 +69,6 @@ test.each([
   expect(m.byId.get('AZU-4')!.stats.assistencias).toBe(assist ? 1 : 0);
 });
 
-test.each([
-  ['that came back to the scorer', 98, 90, 'AZU-7'],
-  ['before a rival had the ball', 98, 99, null],
-  ['eight seconds ago', 92, 90, null],
-])('a mate’s shot %s', (_, shotAt, rivalAt, assist) => {
-  const m = scored((match) => {
-    match.elapsed = 100;
-    match.byId.get('AZU-6')!.shotAt = 99.5;
-    match.byId.get('AZU-7')!.shotAt = shotAt;
-    match.ctrl = { team: 0, since: rivalAt, lastAt: [99, rivalAt], at: null };
-  });
-  expect(lastGoal(m)).toMatchObject({ assist });
-});
-
 test('a ball that crosses the line again in the pause counts once', () => {
   const m = scored();
   goal(m, 0);

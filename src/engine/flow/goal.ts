@@ -2,9 +2,7 @@ import { concludeSetPiece } from '../rules/setPiece.ts';
 import {
   athlete,
   clearInteractions,
-  highest,
   type Match,
-  other,
   type PlayerRecord,
   record,
   type Side,
@@ -50,24 +48,10 @@ function pointsFor(m: Match, team: Side, scorer: PlayerRecord | null): 1 | 2 {
   return m.phase === 'double' || m.clock < m.cardDoubleUntil[team] || byStar ? 2 : 1;
 }
 
-/** Seconds after which what a mate has done for a goal is forgotten. */
-const MEMORY = 8;
-
-const assistantOf = (m: Match, scorer: PlayerRecord): PlayerRecord | null =>
-  passerTo(m, scorer) ?? shooterBefore(m, scorer);
-
-function passerTo(m: Match, scorer: PlayerRecord): PlayerRecord | null {
+/** Whose pass the scorer received less than eight seconds after it was played. */
+function assistantOf(m: Match, scorer: PlayerRecord): PlayerRecord | null {
   const pass = m.lastPass;
-  if (pass?.completed !== scorer.id || m.elapsed - pass.at >= MEMORY) return null;
+  if (pass?.completed !== scorer.id || m.elapsed - pass.at >= 8) return null;
   const passer = athlete(m, pass.from);
   return passer?.team === scorer.team ? passer : null;
-}
-
-/** Whose shot came back to the scorer before a rival had the ball. */
-function shooterBefore(m: Match, scorer: PlayerRecord): PlayerRecord | null {
-  const since = Math.max(m.elapsed - MEMORY, m.ctrl?.lastAt[other(scorer.team)] ?? 0);
-  const mates = m.players.filter(
-    (p) => p.team === scorer.team && p !== scorer && !p.president && p.shotAt > since,
-  );
-  return highest(mates, (p) => p.shotAt);
 }

@@ -125,8 +125,6 @@ export class PlayerRecord {
   pressUntil = 0;
   /** Why his next shot is taken. */
   portaChute: string | null = null;
-  /** Elapsed time of his last one. */
-  shotAt = -1e9;
 
   /** What he is doing, for the debug overlay. */
   intent = '';
