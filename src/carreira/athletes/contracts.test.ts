@@ -2,7 +2,16 @@ import { beforeEach, expect, test } from 'vitest';
 import { athleteKey, findClub, type RosterPlayer, type TeamRow } from '#clubs';
 import { makeCareer } from '../career.fixture.ts';
 import type { CareerState, MarketNegotiation } from '../state/index.ts';
-import { askSalary, canRelease, expired, payroll, release, renewals, renewTerms } from './index.ts';
+import {
+  askSalary,
+  canRelease,
+  expired,
+  payroll,
+  release,
+  renew,
+  renewals,
+  renewTerms,
+} from './index.ts';
 import { joinClub } from './joinClub.ts';
 
 let c: CareerState;
@@ -32,7 +41,7 @@ test.each([
   expect(askSalary(c, 'QVM', athlete)).toBe(salary);
 });
 
-test('the cap limits what a club offers, his form how long', () => {
+test('a club offers usual pay, and as many seasons as his form deserves', () => {
   clearWildcards();
   const [one, other] = club.roster.MEI as [RosterPlayer, RosterPlayer];
   wildcard(one, { salary: 170_000 });
@@ -43,12 +52,25 @@ test('the cap limits what a club offers, his form how long', () => {
     return renewTerms(c, 'QVM', other);
   });
   expect(terms.map(({ salary, seasons }) => [salary, seasons])).toEqual([
-    [30_000, 1],
-    [30_000, 2],
-    [30_000, 2],
-    [30_000, 3],
+    [25_000, 1],
+    [25_000, 2],
+    [25_000, 2],
+    [25_000, 3],
   ]);
-  expect(terms[1]!.clause).toBe(480_000);
+  expect(terms[1]!.clause).toBe(400_000);
+});
+
+test('nobody whom the cap leaves less than usual pay stays, unless the club needs him', () => {
+  clearWildcards();
+  const [one, other, ...others] = [...club.roster.MEI, ...club.roster.ATA] as RosterPlayer[];
+  wildcard(one!, { salary: 176_000, contractSeasons: 1 });
+  wildcard(other!);
+  expect(renew(c, 'QVM', other!.nome)).toMatchObject({ salary: 24_000 });
+  other!.contractSeasons = 0;
+  for (const athlete of others.slice(0, 2)) wildcard(athlete);
+  expect(renew(c, 'QVM', other!.nome)).toBeNull();
+  one!.salary = 175_000;
+  expect(renew(c, 'QVM', other!.nome)).toMatchObject({ salary: 25_000 });
 });
 
 test('a computer club renews its best three, and whoever else is the last of his position', () => {

@@ -1,15 +1,18 @@
 import { findClub, type RosterPlayer, type TeamRow } from '#clubs';
 import { thousandsDown } from '../base/index.ts';
+import { clubOf } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
 import { release } from './leaveClub.ts';
 import { RULES } from './rules.ts';
 import { playerIn } from './whereabouts.ts';
 import { isWildcard, payroll, wildcardsOf } from './wildcards.ts';
-import { askSalary, careerMean, LEAST_SALARY, score } from './worth.ts';
+import { askSalary, careerMean, score } from './worth.ts';
 
 const { cap, planned, places, clause, keepWildcards, cpuRenew } = RULES.contract;
 /** From so many seasons on, a contract is for good. */
 const PERMANENT = 90;
+/** What clubs plan to pay for each place. */
+export const USUAL_PAY = (cap * planned) / places;
 
 export interface ContractTerms {
   salary: number;
@@ -28,11 +31,22 @@ function termsFor(c: CareerState, player: RosterPlayer, salary: number): Contrac
   };
 }
 
-/** What his club offers him for staying. */
+/** What his club offers him for staying: its share for a place, and usual pay if that is more. */
 export function renewTerms(c: CareerState, abbr: string, player: RosterPlayer): ContractTerms {
-  const club = findClub(c.world, abbr);
-  const room = cap - (club ? payroll(club) : 0) + (player.salary || 0);
-  return termsFor(c, player, Math.max(0, Math.min(askSalary(c, abbr, player), room)));
+  const club = clubOf(c, abbr);
+  const room = cap - payroll(club) + (player.salary || 0);
+  const offer = Math.min(room, Math.max(USUAL_PAY, salaryPerPlace(club)));
+  return termsFor(c, player, Math.max(0, Math.min(askSalary(c, abbr, player), offer)));
+}
+
+/**
+ * The least that he stays for, when the cap leaves his club less: usual pay, unless he asks for less
+ * himself. Whom a club can't do without, it keeps for what is left.
+ */
+export function unmetDemand(c: CareerState, abbr: string, player: RosterPlayer): number | null {
+  const least = Math.min(askSalary(c, abbr, player), USUAL_PAY);
+  const stays = renewTerms(c, abbr, player).salary >= least || !canRelease(c, abbr, player.nome);
+  return stays ? null : least;
 }
 
 export const expired = (player: RosterPlayer): boolean =>
@@ -42,10 +56,10 @@ function sign(player: RosterPlayer, { salary, seasons, clause }: ContractTerms) 
   Object.assign(player, { salary, contractSeasons: seasons, releaseClause: clause });
 }
 
-/** Renews a contract that has run out. */
+/** Renews a contract that has run out, if the athlete stays. */
 export function renew(c: CareerState, abbr: string, nome: string): ContractTerms | null {
   const player = playerIn(c, abbr, nome)?.p;
-  if (!player || !expired(player)) return null;
+  if (!player || !expired(player) || unmetDemand(c, abbr, player) !== null) return null;
   const terms = renewTerms(c, abbr, player);
   sign(player, terms);
   return terms;
@@ -76,8 +90,9 @@ function settle(c: CareerState, club: TeamRow, due: readonly RosterPlayer[]) {
     const { pos } = playerIn(c, abbr, nome)!;
     // Nobody whose stay is certain plays there.
     const needed = roster[pos].every((athlete) => undecided.includes(athlete));
-    const salary = Math.min(askSalary(c, abbr, player), salaryPerPlace(club));
-    const wanted = i < cpuRenew && salary >= LEAST_SALARY;
+    const asked = askSalary(c, abbr, player);
+    const salary = Math.min(asked, salaryPerPlace(club));
+    const wanted = i < cpuRenew && salary >= Math.min(asked, USUAL_PAY);
     if (needed || wanted) sign(player, termsFor(c, player, salary));
     else release(c, abbr, nome);
   }

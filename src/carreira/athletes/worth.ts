@@ -6,7 +6,7 @@ import { meanOf } from './records.ts';
 import { RULES } from './rules.ts';
 
 /** The least that an athlete asks. */
-export const LEAST_SALARY = 5000;
+const LEAST_SALARY = 5000;
 
 /** How good he is today, 1 to 20; `abbr` is the club that he developed in. */
 export function score(c: CareerState, abbr: string | null, player: RosterPlayer): number {

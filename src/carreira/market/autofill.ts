@@ -1,7 +1,9 @@
 import { athletesOf, type TeamRow } from '#clubs';
-import { salaryPerPlace } from '../athletes/contracts.ts';
+import { salaryPerPlace, USUAL_PAY } from '../athletes/contracts.ts';
+import { payroll } from '../athletes/index.ts';
 import { type AthleteLocator, locateFree } from '../athletes/whereabouts.ts';
 import { isDrafted } from '../athletes/wildcards.ts';
+import { thousandsDown } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
 import { leastDemand } from './demands.ts';
 import type { MarketEvent } from './events.ts';
@@ -27,14 +29,22 @@ function promote(c: CareerState, club: TeamRow): MarketEvent | null {
   return { type: 'promocao', club: abbr, nome: w.p.nome };
 }
 
-/** Fills one place: with the best free agent who signs for what the club can pay, or with one of its own. */
+/** What a club pays for a free place at the end: its share or, while the cap has room, usual pay. */
+function lastOffer(club: TeamRow): number {
+  const room = thousandsDown((RULES.cap - payroll(club)) / vacancy(club));
+  return Math.max(salaryPerPlace(club), Math.min(USUAL_PAY, room));
+}
+
+/**
+ * Fills one place: with the best free agent who signs for what the club can pay, or with one of its
+ * own. Rather than play for nothing after the draft, the best take usual pay.
+ */
 function fillPlace(c: CareerState, club: TeamRow): MarketEvent | null {
   const { abbr } = club;
-  const offer = salaryPerPlace(club);
-  const w = best(
-    c,
-    c.free.map(locateFree).filter((agent) => leastDemand(c, agent, abbr) <= offer),
-  );
+  const offer = lastOffer(club);
+  const signs = (agent: AthleteLocator) =>
+    Math.min(leastDemand(c, agent, abbr), USUAL_PAY) <= offer;
+  const w = best(c, c.free.map(locateFree).filter(signs));
   if (!w) return promote(c, club);
   const deal = hire(c, {
     nome: w.p.nome,

@@ -65,9 +65,14 @@ test('a place that is free at the close goes to the best free agent, or to its b
   for (const { nome } of [first!, second!, third!]) release(c, 'KIV', nome);
   Object.assign(c.free[0]!.player, { pontuacao: 12 });
   Object.assign(c.free[1]!.player, { pontuacao: 11 });
-  // 30,000 for each of three places: not enough for a star, however long one waits.
   Object.assign(c.free[2]!.player, { pontuacao: 20 });
-  wcOf(club)[0]!.p.salary = 60_000;
+  const [paid] = wcOf(club);
+  paid!.p.salary = 60_000;
+  // Rather than wait for the draft, a star takes a share of 30,000, but not 23,000.
+  expect(autofill(structuredClone(c))[0]).toMatchObject({
+    deal: { nome: third!.nome, salary: 30_000 },
+  });
+  paid!.p.salary = 130_000;
 
   const draftees = athletesOf(club).filter(({ athlete }) => athlete.category === 'DRAFT');
   const [guest, best] = draftees
@@ -76,8 +81,8 @@ test('a place that is free at the close goes to the best free agent, or to its b
   guest!.isThirteenth = true;
 
   expect(autofill(c)).toMatchObject([
-    { type: 'transfer', auto: true, deal: { nome: first!.nome, salary: 30_000, fee: 0 } },
-    { type: 'transfer', auto: true, deal: { nome: second!.nome, salary: 26_000, fee: 0 } },
+    { type: 'transfer', auto: true, deal: { nome: first!.nome, salary: 23_000, fee: 0 } },
+    { type: 'transfer', auto: true, deal: { nome: second!.nome, salary: 23_000, fee: 0 } },
     { type: 'promocao', club: 'KIV', nome: best!.nome },
   ]);
   expect(best).toMatchObject({ category: 'WILDCARD', salary: 0, contractSeasons: 1 });

@@ -1,3 +1,4 @@
+import { unmetDemand } from '../../athletes/contracts.ts';
 import {
   askSalary,
   avgOf,
@@ -7,6 +8,7 @@ import {
   renew,
   renewals,
   renewTerms,
+  score,
 } from '../../athletes/index.ts';
 import { decimal, fmtMoney } from '../../base/index.ts';
 import { addStory } from '../../core/journals.ts';
@@ -26,17 +28,19 @@ function termsFor(c: CareerState, nome: string): SceneData['renewal'] | null {
   if (rostered?.abbr !== c.user) return null;
   const { p, pos, abbr } = rostered;
   const { salary, seasons } = renewTerms(c, abbr, p);
+  const least = unmetDemand(c, abbr, p);
   const totals = c.ath[nome]?.tot;
   const mean = totals ? avgOf(totals) : null;
   return {
     nome,
     pos,
-    nota: decimal(p.pontuacao),
+    nota: decimal(score(c, abbr, p)),
     jogos: totals?.j ?? 0,
     media: mean === null ? null : decimal(mean),
     pede: fmtMoney(askSalary(c, abbr, p)),
     salario: fmtMoney(salary),
     temporadas: seasons,
+    minimo: least === null ? null : fmtMoney(least),
     libera: canRelease(c, abbr, nome),
   };
 }

@@ -56,6 +56,8 @@ export interface SceneData extends Record<DecisionKind, object> {
     /** What he would get, and for how long. */
     salario: string;
     temporadas: number;
+    /** The least that he would stay for, when the club can't pay it. */
+    minimo?: string | null;
     /** The club can do without him. */
     libera: boolean;
   };
@@ -213,16 +215,20 @@ export const DEFS: { [Kind in DecisionKind]: (data: SceneData[Kind]) => Scene } 
     ],
   }),
 
-  renewal: ({ nome, pos, nota, jogos, media, pede, salario, temporadas, libera }) => {
+  renewal: ({ nome, pos, nota, jogos, media, pede, salario, temporadas, minimo, libera }) => {
     const games = counted(jogos, 'jogo', 'jogos');
     const past = jogos > 0 ? `média ${media} em ${games}` : 'sem jogos na carreira';
     const length = counted(temporadas, 'temporada', 'temporadas');
+    const accepts = salario === pede ? '' : ` Para ficar, aceita ${salario}.`;
+    const refuses = `Os outros salários deixam ${salario} do teto, e por menos de ${minimo} ele não fica.`;
     return {
       eyebrow: 'Contrato · diretoria',
       title: `Contrato de ${nome} venceu`,
-      text: `${pos} · nota ${nota} · ${past}. Pede ${pede} por temporada.`,
+      text: `${pos} · nota ${nota} · ${past}. Pede ${pede} por temporada.${minimo ? ` ${refuses}` : accepts}`,
       options: [
-        option('renew', `Renovar: ${salario} por ${length}`, 'Contrato renovado.'),
+        ...(minimo
+          ? []
+          : [option('renew', `Renovar: ${salario} por ${length}`, 'Contrato renovado.')]),
         ...(libera ? [option('release', 'Liberar', 'Sai do elenco sem custo.')] : []),
       ],
     };
