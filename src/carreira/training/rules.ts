@@ -28,7 +28,7 @@ export const RULES = {
   /** Share of an athlete's sessions that goes to his own focus. */
   individual: 0.4,
   /** Mean condition, 0 to 1, below which staff let a squad recover, or train lightly. */
-  ia: { poupa: 0.45, alivia: 0.65 },
+  ia: { poupa: 0.6, alivia: 0.8 },
   /** That an athlete gets hurt in a usual session, and what changes it. */
   risco: {
     base: 0.0014,
