@@ -20,7 +20,7 @@ export interface SimulatedGame extends Pick<Fixture, 'id' | 'home' | 'away'> {
 
 const MINUTES = PHASE_BOUNDARIES.END / 60;
 /** Share of the goals that somebody prepared, and how likely it was one of each position. */
-const ASSISTED = 0.5;
+const ASSISTED = 0.31;
 const ASSIST_WEIGHT: Record<Position, number> = { GOL: 0.2, ZAG: 1.2, MEI: 3, ATA: 2 };
 /** The most that somebody does in a match: anybody, and what skill adds. */
 const MOST: Record<Outfield, Partial<Record<keyof MatchCounters, [number, number]>>> = {
@@ -38,13 +38,14 @@ function skillIn(c: CareerState, abbr: string, nome: string, { players }: Rating
 
 const assistWeight = ({ pos, r }: SimulatedLine): number => ASSIST_WEIGHT[pos] * (0.5 + r);
 
-/** What a keeper did against so many goals that his side let in. */
+/** What a keeper did who let in so many goals: he saved the other shots that he faced. */
 function drawSaves(r: number, against: number, h: (key: string) => number) {
-  const defesas = round(against * (0.8 + 2.5 * r) + 2 * h('d'));
+  const faced = round(2 + 3 * r + 12 * (h('d') + h('d2')));
+  const defesas = Math.max(0, faced - against);
   return {
     golsSofridos: against,
     defesas,
-    defesasDificeis: Math.floor(defesas * 0.65 * h('dd')),
+    defesasDificeis: round(defesas * 0.68 * h('dd')),
   };
 }
 
