@@ -28,15 +28,6 @@ test('moving up costs the next own pick and a premium, if there is the money', (
   expect(tradeUp(c, 4)).toEqual({ error: 'Escolha indisponível' });
 });
 
-test('one pick a draft can be bought up to, however rich the club is', () => {
-  const c = liveDraft(withPicks(7, 14));
-  c.clubs.KIV!.cash = 9_000_000;
-  expect([tradeUp(c, 5), tradeUp(c, 1)]).toMatchObject([
-    { ok: true },
-    { error: 'Só uma subida por Draft' },
-  ]);
-});
-
 test('a pick bought before the draft is the user’s when it starts', () => {
   const c = protectedCareer();
   const n = [1, 2].find((number) => tradeQuote(c, number))!;

@@ -34,15 +34,13 @@ export interface PickQuote {
 
 /** What moving up to a pick costs the user. */
 function quote(c: CareerState, n: number): PickQuote | Refusal {
-  const { cur, stage, trades } = init(c).draft;
+  const { cur, stage } = init(c).draft;
   const order = storedOrder(c);
   const club = order[n - 1];
   // A season without a draft has no picks to sell.
   if (!club || n <= cur || club === c.user || stage === 'done') {
     return { error: 'Escolha indisponível' };
   }
-  // With money enough, one club would have all first picks.
-  if (trades.some(({ price }) => price > 0)) return { error: 'Só uma subida por Draft' };
   const give = order.indexOf(c.user, n) + 1;
   if (give === 0) return { error: 'Você não tem escolha depois desta' };
   return { price: thousands((pickValue(n) - pickValue(give)) * premium), give, club };
