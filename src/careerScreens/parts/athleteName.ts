@@ -4,8 +4,6 @@ import { clubLabel, type Position } from '#clubs';
 import { crest } from '#shell';
 import { portraitOf } from './portrait.ts';
 
-const hasStopped = ({ ath }: CareerState, nome: string): boolean => ath[nome]?.fim !== undefined;
-
 /**
  * Leads to an athlete, wherever he plays today: to his profile, or to what is known of somebody
  * else's. The club is the one that he is shown with.
@@ -18,7 +16,8 @@ export function athleteButton(
   content: TemplateResult,
 ): TemplateResult {
   const marked = club === c.user || nothing;
-  if (hasStopped(c, nome)) return html`<div class=${look} aria-current=${marked}>${content}</div>`;
+  if (c.ath[nome]?.fim !== undefined)
+    return html`<div class=${look} aria-current=${marked}>${content}</div>`;
   const own = Carreira.A.playerOf(c, nome)?.abbr === c.user;
   return html`<button
     class=${look}
@@ -47,7 +46,7 @@ export const athleteName = (
     <strong>${nome}</strong>
     <small class="of">
       ${pos ? html`<b>${pos}</b>` : nothing}
-      ${club ? html`${crest({ abbr: club })} ${clubLabel(club)}` : hasStopped(c, nome) ? 'aposentado' : 'sem clube'}
+      ${club ? html`${crest({ abbr: club })} ${clubLabel(club)}` : 'sem clube'}
     </small>
   </span>
 </span>`;

@@ -3,19 +3,15 @@ import { round } from '#common';
 import type { AthleteCareer, CareerState } from '../state/index.ts';
 
 /** Points that every season takes, and the square of those behind an athlete besides. */
-const SEASON = 0.4;
+const SEASON = 0.45;
 const WEAR = 0.006;
 /** Games that are a season to a body, and the age that leaves no mark on it. */
 const GAMES = 16;
 const FRESH = 20;
-/** Nobody plays on with so many seasons in his legs. */
-const LAST = 20;
 
 /** The seasons that show: nobody knows the ages of those who were there first, but their games. */
 const seasonsIn = ({ tot, perfil }: AthleteCareer): number =>
   Math.max(tot.j / GAMES, perfil ? perfil.idade - FRESH : 0);
-
-export const isWornOut = (record: AthleteCareer): boolean => seasonsIn(record) >= LAST;
 
 /**
  * Another season in everybody's legs. Whoever trains, plays and scores gains more than that for some

@@ -3,7 +3,6 @@
  * whole, this is what screens know as CarreiraNoticias.
  */
 export { injury, sacked, title, transfer } from './complements.ts';
-export { farewell } from './farewell.ts';
 export { gossip, type Talk } from './gossip.ts';
 export { LIMIT } from './limit.ts';
 export { facePh } from './photos.ts';

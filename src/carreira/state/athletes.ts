@@ -43,7 +43,7 @@ export interface AthleteCareer {
   th13?: ThirteenthUsage;
   /** Only generated people have one. */
   perfil?: ProspectProfile;
-  /** The season after which he has stopped playing. */
+  /** The season after which he was forgotten; his totals are all that is left of him. */
   fim?: number;
 }
 

@@ -12,7 +12,7 @@ import { init as initMarket, openMid } from '../../market/index.ts';
 import type { CareerState } from '../../state/index.ts';
 import { renewalStage } from '../inbox/renewals.ts';
 import { renewSponsors } from '../round/economy.ts';
-import { farewells } from './farewells.ts';
+import { forgetClubless } from './forgotten.ts';
 
 /** The Cup follows the League, with a short window between them. */
 function openCup(c: CareerState, league: Edition) {
@@ -28,12 +28,12 @@ function openSeason(c: CareerState, before: Readonly<Record<string, number>>) {
   renewSponsors(c);
   releaseThirteenth(c);
   seasonGrowth(c);
-  growOlder(c);
   newSeason(c, before);
+  growOlder(c);
   initMarket(c);
   initDraft(c);
   beginAnew(c);
-  farewells(c);
+  forgetClubless(c);
   forgetPairs(c);
   // What may happen once has its season in its key.
   c.processed = dict();

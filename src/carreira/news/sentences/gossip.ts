@@ -33,7 +33,7 @@ export const bench = {
 };
 
 /** What an athlete is measured by: keepers save, others score. */
-export const feats = (pos: Position, { g, def }: CareerTotals): string =>
+const feats = (pos: Position, { g, def }: CareerTotals): string =>
   pos === 'GOL' ? counted(def, 'defesa', 'defesas') : counted(g, 'gol', 'gols');
 
 /** What an athlete has done so far. */
