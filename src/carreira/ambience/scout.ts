@@ -34,13 +34,18 @@ function weakest(c: CareerState, abbr: string): { pos: Position; mean: number } 
   return means.reduce((least, one) => (one.mean < least.mean ? one : least));
 }
 
-/** Now and then the scout has somebody for the weakest position: not the best, but a good one. */
+/** Whom the scout has named in a message that the user still has. */
+const isNamed = ({ inbox }: CareerState, nome: string): boolean =>
+  inbox.some(({ kind, alvo }) => kind === 'scout' && alvo === nome);
+
+/** Now and then the scout has somebody new for the weakest position: not the best, but a good one. */
 export function scoutPick(c: CareerState): ScoutTip | null {
   const gap = weakest(init(c), c.user);
   if (waitLeft(c.amb.scout, RULES.scout.every, c.date) > 0) return null;
   c.amb.scout = c.date;
   const candidates = board(c)
     .filter(({ pos, known, scout, neg }) => pos === gap.pos && !known && !scout && !neg)
+    .filter(({ nome }) => !isNamed(c, nome))
     .map((row) => ({ row, value: score(c, row.abbr ?? row.from, row.p) }))
     .filter(({ value }) => value >= gap.mean - SLACK)
     .sort((a, b) => b.value - a.value || compareTexts(a.row.nome, b.row.nome));

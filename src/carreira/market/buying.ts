@@ -8,7 +8,7 @@ import { check, PLAIN_TERMS } from './check.ts';
 import { defaultSeasons, demandOf } from './demands.ts';
 import { newTalk, openNegs, say } from './negotiations.ts';
 import { vacancy } from './places.ts';
-import { askPrice, cashOf } from './prices.ts';
+import { askPrice, cashOf, noCash } from './prices.ts';
 import { init } from './records.ts';
 import { awaitReply } from './replyTimes.ts';
 import { ROLE, RULES } from './rules.ts';
@@ -83,7 +83,7 @@ const playerTerms = ({ seasons }: Purchase, o: Proposal): Pick<Purchase, PlayerT
 export function canOffer(c: CareerState, n: Purchase, o: Proposal): string | null {
   const cash = cashOf(c, c.user);
   if (n.stage === 'club') {
-    if (amount(o.fee) > cash) return 'Caixa insuficiente';
+    if (amount(o.fee) > cash) return noCash(c);
     if (!o.swap && !hasVacancy(c)) return 'Sem vaga de wildcard: inclua um atleta na troca';
     // What forbids the transfer whatever the athlete will ask.
     return check(c, { ...n, swap: o.swap ?? null, fee: 0, salary: 0 });

@@ -5,7 +5,7 @@ import { fmtMoney } from '../base/index.ts';
 import { clubOf } from '../core/readings.ts';
 import type { CareerState, PromisedRole } from '../state/index.ts';
 import { canSpare, vacancy, wcOf } from './places.ts';
-import { cashOf } from './prices.ts';
+import { cashOf, noCash } from './prices.ts';
 import { RULES } from './rules.ts';
 
 export interface TransferOrder {
@@ -60,7 +60,7 @@ export function check(c: CareerState, o: TransferOrder): string | null {
   const { cap, maxSalary } = RULES;
   const atOnce = o.fee / (o.parcelas ?? 1) + (o.luvas ?? 0);
   const given = swap?.p.salary || 0;
-  if (atOnce > cashOf(c, o.to)) return fault('Caixa insuficiente', 'não tem mais caixa');
+  if (atOnce > cashOf(c, o.to)) return fault(noCash(c), 'não tem mais caixa');
   if (o.salary > maxSalary) return 'Salário acima do máximo';
   if (payroll(buyer) - given + o.salary > cap) {
     return fault(`Passa do teto de ${fmtMoney(cap)}`, `passaria do teto de ${fmtMoney(cap)}`);

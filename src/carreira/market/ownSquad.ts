@@ -6,7 +6,7 @@ import { clubOf } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
 import { payAthlete } from './payments.ts';
 import { canSpare, wcOf } from './places.ts';
-import { cashOf } from './prices.ts';
+import { cashOf, noCash } from './prices.ts';
 import { init } from './records.ts';
 import { RULES } from './rules.ts';
 import { windowNow } from './windows.ts';
@@ -25,7 +25,7 @@ export function release(c: CareerState, nome: string): { ok: true; cost: number 
   if (!canSpare(clubOf(c, c.user), own.pos)) {
     return { error: 'O elenco ficaria sem a posição' };
   }
-  if (cost > cashOf(c, c.user)) return { error: 'Caixa insuficiente' };
+  if (cost > cashOf(c, c.user)) return { error: noCash(c) };
   payAthlete(c, c.user, cost, 'rescisao', nome);
   letGo(c, c.user, nome);
   return { ok: true, cost };

@@ -1,5 +1,6 @@
 import { askSalary, score } from '../athletes/index.ts';
 import type { AthleteLocator } from '../athletes/whereabouts.ts';
+import { fmtMoney } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
 import { RULES } from './rules.ts';
 
@@ -21,8 +22,17 @@ export function askPrice(c: CareerState, w: AthleteLocator): number {
   return w.p.releaseClause > 0 ? w.p.releaseClause : RULES.askMult * salaryFor(c, w);
 }
 
-/** What a club can spend: instalments that it owes are no longer its money. */
-export function cashOf({ clubs, market }: CareerState, abbr: string): number {
-  const owed = market.pay.filter(({ from }) => from === abbr);
-  return owed.reduce((left, { value }) => left - value, clubs[abbr]?.cash ?? 0);
+/** The instalments that a club still owes. */
+const owedBy = ({ market }: CareerState, abbr: string): number =>
+  market.pay.reduce((sum, { from, value }) => (from === abbr ? sum + value : sum), 0);
+
+/** What a club can spend: what it owes is no longer its money. */
+export const cashOf = (c: CareerState, abbr: string): number =>
+  (c.clubs[abbr]?.cash ?? 0) - owedBy(c, abbr);
+
+/** Tells the user that he can't pay, and what his cash doesn't show. */
+export function noCash(c: CareerState): string {
+  const owed = owedBy(c, c.user);
+  const why = owed > 0 ? `: ${fmtMoney(owed)} são de parcelas a pagar` : '';
+  return `Caixa insuficiente${why}`;
 }

@@ -115,7 +115,10 @@ function athleteReplies(c: CareerState, n: Purchase, w: AthleteLocator): MarketE
   const want = wantOf(c, w, n);
   n.salary = Math.min(Math.max(n.salary, thousandsUp(want - luvasValue(n, want))), maxSalary);
   say(c, n, 'atleta', `Pede ${fmtMoney(want)}`);
-  return answer(n, `${n.nome} pede ${fmtMoney(want)}${n.luvas > 0 ? ' contando as luvas' : ''}`);
+  return answer(
+    n,
+    `${n.nome} pede ${fmtMoney(want)}${n.luvas > 0 ? ' contando as luvas, que cobrem até um quarto' : ''}`,
+  );
 }
 
 function reply(c: CareerState, n: MarketNegotiation): MarketEvent {

@@ -8,9 +8,13 @@ type Award = SeasonAwards['list'][number];
 const labelOf = ({ id }: Award): string =>
   Object.hasOwn(CarreiraHistoria.AWARDS, id) ? CarreiraHistoria.AWARDS[id] : id;
 
+/** Keepers may have higher means than the best of all, who is ahead of others in his position. */
+const whyOf = ({ id, txt }: Award): string =>
+  id === 'mvp' ? `${txt}, comparada à da posição` : txt;
+
 /** Who won an award; where there is room, also why. */
 export const awardRow = (c: CareerState, award: Award, small = false): TemplateResult => {
-  const { nome, club, txt } = award;
+  const { nome, club } = award;
   return athleteButton(
     c,
     nome,
@@ -22,7 +26,7 @@ export const awardRow = (c: CareerState, award: Award, small = false): TemplateR
         <small class="kicker">${labelOf(award)}</small>
         <strong>${nome}</strong>
         <small class="of">
-          ${crest({ abbr: club })} ${clubLabel(club)}${small ? nothing : html` · ${txt}`}
+          ${crest({ abbr: club })} ${clubLabel(club)}${small ? nothing : html` · ${whyOf(award)}`}
         </small>
       </span>
     `,

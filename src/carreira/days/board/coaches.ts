@@ -3,12 +3,14 @@ import { rnd } from '../../base/index.ts';
 import { CONFIG } from '../../core/config.ts';
 import { addStory } from '../../core/journals.ts';
 import { movePatience } from '../../core/patience.ts';
-import { coachOf, teamName } from '../../core/readings.ts';
+import { coachOf, standing, teamName } from '../../core/readings.ts';
 import { invent } from '../../names/index.ts';
 import { sacked } from '../../news/index.ts';
 import type { CareerState } from '../../state/index.ts';
 
 const { genericCoaches } = CONFIG;
+/** Games that make a run; before them, a coach pays for the edition before. */
+const RUN = 3;
 
 /** Somebody without a club: one whom the league knows, or else a new face. */
 function freeCoach(c: CareerState, abbr: string): string {
@@ -25,7 +27,11 @@ export function appoint(c: CareerState, abbr: string, coach = freeCoach(c, abbr)
 function sack(c: CareerState, abbr: string) {
   const old = coachOf(c, abbr);
   const next = freeCoach(c, abbr);
-  const lead = `${next} assume o comando depois da sequência ruim.`;
+  const why =
+    (standing(c, abbr)?.j ?? 0) < RUN
+      ? '; a paciência da diretoria já vinha no fim'
+      : ' depois da sequência ruim';
+  const lead = `${next} assume o comando${why}.`;
   const article = sacked(c, abbr, old, next);
   appoint(c, abbr, next);
   addStory(c, 'tecnico', `${teamName(c, abbr)} demite ${old}`, lead, [abbr], article);

@@ -9,6 +9,8 @@ import {
   RULES,
   release,
   type TransferDeal,
+  where,
+  windowNow,
 } from '../../market/index.ts';
 import { transfer as article } from '../../news/index.ts';
 import type {
@@ -90,6 +92,20 @@ const tellTalk = (
   important: boolean,
 ) => push(c, { kind: 'neg', from: 'mercado', neg: id, title, body, important });
 
+/** A talk that is over; whoever has got the athlete meanwhile is why. */
+function tellEnd(c: CareerState, neg: MarketNegotiation) {
+  const { nome, from, to, last } = neg;
+  const club = where(c, nome)?.abbr ?? null;
+  const why = club === null || [from, to].includes(club) ? '' : `: ele é do ${teamName(c, club)}`;
+  return tellTalk(c, neg, last, `Negociação por ${nome} encerrada${why}.`, false);
+}
+
+/** The last day on which the user can answer: talks end with the window. */
+function answerBy(c: CareerState, { expires }: MarketNegotiation): string {
+  const close = windowNow(c)?.close;
+  return fmtDate(close && close < expires! ? close : expires!);
+}
+
 function tellBonus(c: CareerState, { bonus }: Event<'bonus'>) {
   const { nome, club, payTo, kind, value } = bonus;
   if (![club, payTo].includes(c.user)) return;
@@ -127,22 +143,22 @@ function tell(c: CareerState, event: MarketEvent) {
       return tellPromotion(c, event);
     case 'oferta': {
       const { neg } = event;
-      const { nome, to, fee, swap, expires } = neg;
+      const { nome, to, fee, swap } = neg;
       const exchange = swap ? ` e ${swap} na troca` : '';
-      const body = `Oferece ${fmtMoney(fee)}${exchange}. Vale até ${fmtDate(expires!)}.`;
+      const body = `Oferece ${fmtMoney(fee)}${exchange}. Vale até ${answerBy(c, neg)}.`;
       return tellTalk(c, neg, `${teamName(c, to)} quer ${nome}`, body, true);
     }
     case 'resposta': {
       const { neg } = event;
-      const body = `Negociação por ${neg.nome} · vale até ${fmtDate(neg.expires!)}.`;
+      // Another club was quicker on the same day.
+      if (neg.status === 'dead') return tellEnd(c, neg);
+      const body = `Negociação por ${neg.nome} · vale até ${answerBy(c, neg)}.`;
       return tellTalk(c, neg, neg.last, body, true);
     }
     case 'recusa':
     case 'encerrada':
-    case 'expirou': {
-      const { neg } = event;
-      return tellTalk(c, neg, neg.last, `Negociação por ${neg.nome} encerrada.`, false);
-    }
+    case 'expirou':
+      return tellEnd(c, event.neg);
     case 'bonus':
       return tellBonus(c, event);
     case 'promessa-ok':

@@ -1,8 +1,9 @@
 import type { MatchResult } from '#competition';
 import { fmtDate, fmtShort } from '../../base/index.ts';
 import { addStory, note } from '../../core/journals.ts';
-import type { CareerState, TryoutGame, TryoutState } from '../../state/index.ts';
+import type { CareerDate, CareerState, TryoutGame, TryoutState } from '../../state/index.ts';
 import { build, dayDate, fromArena, gameData, pending, simulate } from '../../tryout/index.ts';
+import { gamesOf } from '../../tryout/record.ts';
 
 /** Sets the season's try-out up and announces it, unless too few could play. */
 export function openTryout(c: CareerState): TryoutState | null {
@@ -40,17 +41,21 @@ function tellGames(c: CareerState, games: readonly TryoutGame[]) {
   note(c, 'scout', 'Try-out jogado', `${line}. Destaque: ${nome} (${nota}).`);
 }
 
+/** Tells of a day's games together, once all have been played. */
+function tellDay(c: CareerState, date: CareerDate) {
+  const games = gamesOf(c).filter((game) => game.date === date);
+  if (games.every(({ result }) => result)) tellGames(c, games);
+}
+
 /** Plays every game that is due. */
 export function catchUp(c: CareerState) {
-  tellGames(
-    c,
-    pending(c).flatMap(({ id }) => simulate(c, id) ?? []),
-  );
+  const played = pending(c).flatMap(({ id }) => simulate(c, id) ?? []);
+  for (const date of new Set(played.map((game) => game.date))) tellDay(c, date);
 }
 
 export function tryoutPlay(c: CareerState, id: string): TryoutGame | null {
   const game = simulate(c, id);
-  if (game) tellGames(c, [game]);
+  if (game) tellDay(c, game.date);
   return game;
 }
 
@@ -61,6 +66,6 @@ export const tryoutWatchData = (c: CareerState, id: string): ReturnType<typeof g
 /** Takes the result of a game that the user has watched. */
 export function tryoutArena(c: CareerState, id: string, result: MatchResult): TryoutGame | null {
   const game = fromArena(c, id, result);
-  if (game) tellGames(c, [game]);
+  if (game) tellDay(c, game.date);
   return game;
 }
