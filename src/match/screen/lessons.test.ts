@@ -5,27 +5,39 @@ import { type Explained, explain } from './lessons.ts';
 
 const FRAME = 0.1;
 
-test('a match explains each of its turns once, for as long as one reads', () => {
-  const session = create(clubs, {
-    mode: 'watch',
-    seed: 4,
-    pair: ['KIV', 'R8N'],
-    plans: [null, null],
-  });
-  const explained: Explained = new Map();
-  const seconds = new Map<string, number>();
-  while (!session.finished) {
-    autoDecisions(session);
-    stepReal(session, FRAME);
-    const text = explain(explained, session.getView(), 1000 * FRAME);
-    if (text) seconds.set(text, (seconds.get(text) ?? 0) + FRAME);
-  }
-  const texts = [...seconds.keys()];
-  expect(texts[0]).toBe('A cada minuto entra mais um de cada lado');
-  expect(texts).toContain('Até o intervalo, cada gol vale dois');
-  expect(texts.filter((text) => /^Por três minutos, [123] de cada lado/.test(text))).toHaveLength(
-    1,
-  );
-  expect(texts.at(-1)).toMatch(/^Quem chegar a \d+ primeiro vence$|^Sozinho contra o goleiro/);
-  for (const [text, shown] of seconds) expect(shown, text).toBeCloseTo(5, 0);
-});
+test.each([4, 5, 6])(
+  'match %d explains each of its turns once, for as long as one reads',
+  (seed) => {
+    const session = create(clubs, {
+      mode: 'watch',
+      seed,
+      pair: ['KIV', 'R8N'],
+      plans: [null, null],
+    });
+    const explained: Explained = new Map();
+    const seconds = new Map<string, number>();
+    let men = 0;
+    while (!session.finished) {
+      autoDecisions(session);
+      stepReal(session, FRAME);
+      const view = session.getView();
+      const { phase, stage, players } = view;
+      if (phase === 'dice' && stage === 'live') {
+        men = Math.max(men, players.filter((p) => p.active && p.team === 0).length);
+      }
+      const text = explain(explained, view, 1000 * FRAME);
+      if (text) seconds.set(text, (seconds.get(text) ?? 0) + FRAME);
+    }
+    const texts = [...seconds.keys()];
+    expect(texts[0]).toBe('A cada minuto entra mais um de cada lado');
+    expect(texts).toContain('Até o intervalo, cada gol vale dois');
+    const diced = texts.filter((text) => text.startsWith('Por três minutos, '));
+    expect(diced).toEqual([
+      men > 2 || !diced[0]?.endsWith('e os goleiros')
+        ? `Por três minutos, ${men} de cada lado, contando o goleiro`
+        : 'Por três minutos, 1 de cada lado e os goleiros',
+    ]);
+    expect(texts.at(-1)).toMatch(/^Quem chegar a \d+ primeiro vence$|^Sozinho contra o goleiro/);
+    for (const [text, shown] of seconds) expect(shown, text).toBeCloseTo(5, 0);
+  },
+);

@@ -7,15 +7,17 @@ type LessonView = Pick<
   'phase' | 'stage' | 'clock' | 'diceValue' | 'target' | 'setPiece'
 >;
 
+/** One alone has his keeper behind him; of two or three, one is the keeper. */
+const diced = (value: LessonView['diceValue']): string =>
+  value === 1 ? '1 de cada lado e os goleiros' : `${value} de cada lado, contando o goleiro`;
+
 const LESSONS: readonly Lesson[] = [
   ({ setPiece }) =>
     setPiece?.purpose === 'president' && 'Uma vez por jogo, o presidente bate um pênalti',
   ({ phase, clock }) => phase === 'ramp' && clock > 0 && 'A cada minuto entra mais um de cada lado',
   ({ phase }) => phase === 'double' && 'Até o intervalo, cada gol vale dois',
   ({ phase, stage, diceValue }) =>
-    phase === 'dice' &&
-    stage === 'live' &&
-    `Por três minutos, ${diceValue} de cada lado e os goleiros`,
+    phase === 'dice' && stage === 'live' && `Por três minutos, ${diced(diceValue)}`,
   ({ phase, target }) =>
     phase === 'matchball' && target !== null && `Quem chegar a ${target} primeiro vence`,
   ({ phase }) => phase === 'shootout' && 'Sozinho contra o goleiro, com cinco segundos para marcar',
