@@ -1,4 +1,4 @@
-import type { EventOf, ViewPlayer } from '#engine';
+import { type EventOf, FIELD, type ViewPlayer } from '#engine';
 import { type GestureName, GOAL_GESTURES } from '../assetContract.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
 import { looksOf } from './dress.ts';
@@ -8,14 +8,21 @@ import { RUNNING, trigger, triggerAt } from './trigger.ts';
 const GRASP = { scorer: 0.05, first: 0.15, each: 0.05 };
 /** One who is still running waits no longer for his legs, s. */
 const STOP = 0.45;
+/** The middle of the near stand, where television is, m. */
+const STAND = { x: FIELD.CX, y: FIELD.H + 8 };
 
 export const isMood = (name: GestureName): boolean =>
   (GOAL_GESTURES as readonly GestureName[]).includes(name);
 
 /** After a goal its scorer and his side celebrate, and the beaten one can't believe it. */
-export function takeGoal(actor: AthleteActor, p: ViewPlayer, { events, dt }: ActedFrame): void {
-  const goal = events.find((event) => event.kind === 'goal');
-  if (goal) actor.mood = moodOf(p, goal);
+export function takeGoal(
+  actor: AthleteActor,
+  p: ViewPlayer,
+  { view, events, dt }: ActedFrame,
+): void {
+  const goal = events.find((event) => event.kind === 'goal' || event.kind === 'shootout-result');
+  if (goal && (goal.kind === 'goal' || goal.made)) actor.mood = moodOf(p, goal);
+  else if (view.finished && view.winner === p.team) celebrateOn(actor, p);
   const { mood, shot } = actor;
   if (mood) {
     mood.in -= dt;
@@ -29,7 +36,17 @@ export function takeGoal(actor: AthleteActor, p: ViewPlayer, { events, dt }: Act
   }
 }
 
-function moodOf({ id, team }: ViewPlayer, goal: EventOf<'goal'>): AthleteActor['mood'] {
+/** Whoever has won a match doesn't stop, and turns to the near stand. */
+function celebrateOn(actor: AthleteActor, { x, y }: ViewPlayer): void {
+  const { shot } = actor;
+  if (!shot) actor.mood ??= { name: 'Celebrate', in: GRASP.scorer };
+  else if (isMood(shot.name)) shot.yaw = Math.atan2(STAND.x - x, STAND.y - y);
+}
+
+function moodOf(
+  { id, team }: ViewPlayer,
+  goal: EventOf<'goal' | 'shootout-result'>,
+): AthleteActor['mood'] {
   if (goal.player === id) return { name: 'Celebrate', in: GRASP.scorer };
   const looks = looksOf(id);
   const later = GRASP.first + GRASP.each * (looks % 7);

@@ -8,12 +8,18 @@ export const AIDS = 1;
 /** Share of the picture's width and height around the ball that a photo shows. */
 const CLOSE = 0.42;
 
-/** Fills the canvas with the play around the ball, as sharp as the canvas can be. */
-export function drawPhoto({ renderer, scene, camera, ball }: Velbo3D): void {
+/** Metres to what the camera looks at from which on that fills its picture. */
+const NEAR = 5;
+
+/**
+ * Fills the canvas with the play around the ball, as sharp as the canvas can be, or with whom the
+ * camera is close to.
+ */
+export function drawPhoto({ renderer, scene, camera, target, ball }: Velbo3D): void {
   const { x, y, z } = ball.mesh.getWorldPosition(new Vector3()).project(camera);
   const { aspect } = camera;
   const inSight = z < 1 && Math.abs(x) <= 1.1 && Math.abs(y) <= 1.1;
-  if (inSight) {
+  if (inSight && camera.position.distanceTo(target) > NEAR) {
     const left = clamp((x + 1 - CLOSE) / 2, 0, 1 - CLOSE);
     // The ball lies a little below the middle.
     const top = clamp((1 - y) / 2 - 0.55 * CLOSE, 0, 1 - CLOSE);

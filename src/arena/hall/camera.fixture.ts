@@ -45,7 +45,9 @@ interface Moment {
 /** Seconds after a goal or a missed kick. */
 const CELEBRATION = [0, 3.2] as const;
 const SAVE = [0.5, 2.2] as const;
-const PAUSES: readonly Stage[] = ['goal', 'setpiece-result', 'restart', 'interval', 'finished'];
+const PAUSES: readonly Stage[] = ['setpiece-result', 'restart', 'interval', 'finished'];
+/** What came out of a kick of its own belongs to it. */
+const OUTCOMES: readonly Stage[] = ['goal', 'setpiece-result'];
 
 /** A scorer celebrates, or his side when he is gone; after a missed kick it is the keeper's moment. */
 function momentOf({ elapsed, players }: MatchView, event: MatchEvent): Moment | null {
@@ -85,6 +87,7 @@ export function film({ mode, aspect, seed }: Film): Flaws {
   let speed: typeof last | null = null;
   let lastBall = new Vector3();
   let lastShot = '';
+  let kick = false;
   for (let cut = true; !match.finished; cut = false) {
     for (let i = 0; i < STEPS; i++) {
       person(match);
@@ -113,7 +116,7 @@ export function film({ mode, aspect, seed }: Film): Flaws {
     flaws.alone = Math.max(flaws.alone, unseen);
 
     const ball = new Vector3(view.ball.x, view.ball.y, view.ball.z);
-    const kick = (view.setPiece ?? view.shootout) !== null || view.stage === 'setpiece-result';
+    kick = (view.setPiece ?? view.shootout) !== null || (kick && OUTCOMES.includes(view.stage));
     const shot = `${kick} ${heroes.length > 0} ${waits}`;
     const put = ball.distanceTo(lastBall) > PUT || shot !== lastShot;
     lastBall = ball;

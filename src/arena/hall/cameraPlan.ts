@@ -137,18 +137,22 @@ function behind(subjects: readonly Point3[], dir: 1 | -1): CameraShot {
   };
 }
 
-/** Metres to one man alone. */
-const CLOSE = 7;
+/** Metres to one man alone: few get in between. */
+const CLOSE = 4;
 
-/** From the near side, and rather from the pitch's middle where a goal or a stand is in the way. */
+/**
+ * From the near side, and towards the ends and the near stand rather from the pitch's middle: there he
+ * goes home after a goal, and nothing is in the way.
+ */
 export function asideOf({ x, z }: Point3): number {
-  const walled = Math.max(smoothstep(Math.abs(x), 14, 23), smoothstep(z, 7, 11));
-  return lerp(HEADING, x > 0 ? -2.4 : 2.4, walled);
+  const inwards = Math.max(smoothstep(Math.abs(x), 6, 16), smoothstep(z, 7, 11));
+  return lerp(HEADING, x > 0 ? -2.4 : 2.4, inwards);
 }
 
-function portrait({ x, z }: Point3, aside: number): CameraShot {
+export function portrait({ x, y, z }: Point3, aside: number): CameraShot {
   const off = CLOSE / Math.hypot(1, aside);
-  return { eye: { x: x + off * aside, y: 2.2, z: z + off }, target: { x, y: 0.95, z }, fov: 34 };
+  const eye = { x: x + off * aside, y: 1.7, z: z + off };
+  return { eye, target: { x, y: y + 0.15, z }, fov: 52 };
 }
 
 const widen = (
