@@ -1,3 +1,4 @@
+export { databaseUser } from './database.ts';
 export { inNativeShell, isPhone, isTouchDevice, markDevice } from './device.ts';
 export { entriesOf, keysOf } from './keys.ts';
 export { attempt, find, type ModuleName, type Modules, publish } from './modules.ts';
@@ -10,6 +11,7 @@ export {
   type RandomSource,
   randomSource,
 } from './random.ts';
+export * as SavedTexts from './savedTexts.ts';
 export * as StableMath from './stableMath.ts';
 export { store, type TextStore, textStore } from './store.ts';
 export { compareTexts, counted, plainLetters, plural, slug } from './text.ts';

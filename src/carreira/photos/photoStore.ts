@@ -1,4 +1,5 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import { databaseUser } from '#common';
 
 interface Photos extends DBSchema {
   fotos: {
@@ -27,7 +28,7 @@ const KEEP = 60;
  * them until the program ends.
  */
 export function photoStore(open = openPhotos) {
-  let database: ReturnType<typeof openPhotos> | undefined;
+  const use = databaseUser(open);
   /** What has been stored or looked up lately; null when there is no such photo. */
   const known = new Map<string, string | null>();
 
@@ -36,20 +37,6 @@ export function photoStore(open = openPhotos) {
     known.set(id, data);
     if (known.size > KEEP) known.delete(known.keys().next().value!);
   };
-
-  /** Works on the database, and opens it anew after a failure. */
-  async function use<Result>(
-    work: (database: IDBPDatabase<Photos>) => Promise<Result>,
-    otherwise: Result,
-  ): Promise<Result> {
-    try {
-      database ??= open();
-      return await work(await database);
-    } catch {
-      database = undefined;
-      return otherwise;
-    }
-  }
 
   /** Answers how many are now on the device. */
   async function putAll(photos: readonly Pick<Photo, 'id' | 'data'>[]): Promise<number> {

@@ -33,6 +33,14 @@ pageTest('a career on a full device goes on until the game is closed', async ({ 
   await at(page, 'menu');
   await tap(page, /^Carreira R8N/);
   await page.waitForSelector('#car:not([hidden])');
+
+  const questions: string[] = [];
+  page.on('dialog', (dialog) => {
+    questions.push(dialog.type());
+    void dialog.accept();
+  });
+  await page.reload();
+  expect(questions).toEqual(['beforeunload']);
 });
 
 pageTest('a match commanded in the arena comes back into the career', async ({ page, site }) => {

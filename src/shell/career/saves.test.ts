@@ -61,3 +61,26 @@ pageTest('what is played on a full device is there once it has room', async ({ p
   await tap(page, /^Carreira/);
   expect(await played(page)).toBe(career);
 });
+
+pageTest('a browser that is killed has everything at its next start', async ({ page, site }) => {
+  await openCareer(page, site);
+  await toMenu(page);
+  await tap(page, 'Saves', 'Copiar');
+  // What it has brought to the disk by then.
+  const onDisk = await page.evaluate(() => ({ ...localStorage }));
+  await page.getByRole('button', { name: 'Excluir' }).last().click();
+  await tap(page, 'Excluir', 'Carregar', /^Avançar/, /^Jogar/, 'Simular');
+  await page.locator('.car-screen.partida').waitFor();
+  const career = await played(page);
+
+  await page.evaluate((texts) => {
+    localStorage.clear();
+    Object.assign(localStorage, texts);
+  }, onDisk);
+  await page.reload();
+  await at(page, 'menu');
+  await tap(page, 'Saves');
+  expect(await page.locator('.saves strong').allTextContents()).toEqual(['Kivora · cópia']);
+  await tap(page, 'Carregar');
+  expect(await played(page)).toBe(career);
+});
