@@ -66,6 +66,7 @@ export {
   clear,
   copySave,
   deleteSave,
+  isOvertaken,
   KEY,
   load,
   save,

@@ -59,4 +59,4 @@ export { type BatchOptions, isFromArena, record, simulateBatch } from './results
 export { RULES } from './rules.ts';
 export { roundRobin } from './schedule.ts';
 export { type StandingRow, type TableOptions, table } from './standings.ts';
-export { clear, isStored, load, save, storedEdition } from './store.ts';
+export { clear, isOvertaken, isStored, load, save, storedEdition } from './store.ts';

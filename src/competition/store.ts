@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { store } from '#common';
+import { SavedTexts, store } from '#common';
 import { careerV1 } from './career/campaign.ts';
 import { isPlayed } from './fixtures.ts';
 import { type Edition, edition, leagueEdition } from './records.ts';
@@ -56,13 +56,19 @@ export function save<K extends Kind>(kind: K, record: Saved<K>): boolean {
   const { key, schema } = SAVES[kind];
   if (!v.is(schema, record)) return false;
   const text = JSON.stringify(record);
-  return store.set(key, text) && store.get(key) === text;
+  const lasts = store.set(key, text);
+  if (store.get(key) !== text) return false;
+  SavedTexts.note(key);
+  return lasts;
 }
+
+/** Whether another tab has gone on with the record: saving it would undo that. */
+export const isOvertaken = (kind: Kind): boolean => SavedTexts.isOvertaken(SAVES[kind].key);
 
 /** The stored record; anything damaged or of another version is none. */
 export function load<K extends Kind>(kind: K): Saved<K> | null {
   const { key, schema } = SAVES[kind];
-  const content = v.safeParse(v.pipe(v.string(), v.parseJson(), schema), store.get(key));
+  const content = v.safeParse(v.pipe(v.string(), v.parseJson(), schema), SavedTexts.read(key));
   return content.success ? (content.output as Saved<K>) : null;
 }
 

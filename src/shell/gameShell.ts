@@ -23,9 +23,10 @@ import { FIRST_VIEW } from './league/hubScreen.ts';
 import { openLeague } from './league/league.ts';
 import { storedLeague } from './league/userLeague.ts';
 import { menuScreen } from './menuScreen.ts';
+import { callOff, forgetOvertaken } from './otherTab.ts';
 import { openPause } from './pause.ts';
 import { settingsScreen } from './settingsScreen.ts';
-import type { Shell } from './shell.ts';
+import { matchGoesOn, type Shell } from './shell.ts';
 
 declare module '#common' {
   interface Modules {
@@ -50,6 +51,7 @@ export function createGameShell(host: HTMLElement) {
   const { app, frame } = shell;
 
   function menu(): void {
+    forgetOvertaken(shell);
     shell.career ??= storedCareer(shell);
     shell.league ??= storedLeague(app.data()!);
     const exits = {
@@ -87,6 +89,17 @@ export function createGameShell(host: HTMLElement) {
   addEventListener('pointerdown', dropRing, { capture: true });
   host.addEventListener('keydown', (event) => {
     if (moveFocus(host, event)) event.preventDefault();
+  });
+  // Another tab has saved something.
+  addEventListener('storage', () => {
+    if (frame.screen === 'menu') menu();
+    else if (shell.pending) callOff(shell, shell.pending);
+  });
+  // The browser asks whoever leaves when something is lost with the page.
+  addEventListener('beforeunload', (event) => {
+    const plays = matchGoesOn(shell) && shell.pending?.mode !== 'watch';
+    const isLost = plays || shell.unsaved.size > 0;
+    if (isLost && frame.screen !== 'error') event.preventDefault();
   });
   answerBack(shell, pause);
   boot(shell, menu);

@@ -1,5 +1,6 @@
 import { Carreira } from '#carreira';
 import * as Competition from '#competition';
+import { giveWay } from './otherTab.ts';
 import type { Shell } from './shell.ts';
 
 /** What goes on from visit to visit. Each answers whether the device has it as it is now. */
@@ -15,11 +16,12 @@ export const REFUSED = [FAILED, 'Espaço do aparelho cheio'] as const;
 /** What has gone wrong in a career must not take the place of its last good save. */
 const SPOILT = [FAILED, 'Vale o último save desta carreira'] as const;
 
-/** Has the device take what has changed. What it refuses goes on in memory, and the user is told once. */
+/** Has the device take what has changed. What it refuses goes on in memory, and the user is told once of each. */
 export function keep(shell: Shell, what: Kept): boolean {
+  if (giveWay(shell, what)) return false;
   const { frame, unsaved, career } = shell;
   const saved = KEPT[what](shell);
-  if (!saved && unsaved.size === 0) {
+  if (!saved && !unsaved.has(what)) {
     const isSpoilt = what === 'career' && !Carreira.isCareer(career);
     const [title, text] = isSpoilt ? SPOILT : REFUSED;
     frame.notify(title, text);

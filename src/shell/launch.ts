@@ -5,6 +5,7 @@ import type { Pair } from '#engine';
 import { loadingScreen } from '#look';
 import type { MatchStartOptions } from '#match';
 import { messageOf, noticeBox } from './boxes.ts';
+import { callOff } from './otherTab.ts';
 import type { Shell } from './shell.ts';
 import { intro, outro } from './teamSelect/index.ts';
 
@@ -34,6 +35,7 @@ export interface MatchLaunch {
 
 /** Introduces the clubs while their arena is prepared, then starts the match. */
 export async function playMatch(shell: Shell, launch: MatchLaunch): Promise<void> {
+  if (callOff(shell, launch)) return;
   const { frame } = shell;
   frame.hide();
   attempt('MobileUI', (mobile) => mobile.enterFullscreen());

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { quickMatch, UNCREDITED } from '#competition';
 import { makeCareer } from '../career.fixture.ts';
 import { afterUserMatch, nextUserMatch } from '../career.ts';
-import { copySave, deleteSave, KEY, load, save, saveSlots } from './saves.ts';
+import { copySave, deleteSave, isOvertaken, KEY, load, save, saveSlots } from './saves.ts';
 
 const texts = new Map<string, string>();
 /** Characters that the device holds. */
@@ -129,6 +129,21 @@ test('a career that has gone wrong never replaces its last good save', () => {
   const before = new Map(texts);
   career.clubs.KIV!.cash = Number.NaN;
   expect([save(career), texts]).toEqual([false, before]);
+});
+
+test('a career gives way to what another tab has played, not to what was read there', () => {
+  const career = makeCareer();
+  save(career);
+  const slot = `${KEY}.slot.${career.saveId}`;
+  const read = { ...career, inbox: career.inbox.map((message) => ({ ...message, read: true })) };
+  const ways = [
+    { ...read, newsSeen: 7 },
+    { ...career, date: '2026-03-01' },
+  ].map((other) => {
+    texts.set(slot, JSON.stringify(other));
+    return isOvertaken(career);
+  });
+  expect(ways).toEqual([false, true]);
 });
 
 test('what a career can do without is left out when it is damaged', () => {

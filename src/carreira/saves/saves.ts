@@ -1,4 +1,4 @@
-import { store } from '#common';
+import { SavedTexts, store } from '#common';
 import { withoutPrototypes } from '../base/index.ts';
 import { teamName } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
@@ -68,12 +68,20 @@ export function save(career: CareerState): boolean {
   const lasts = entries.map(([key, content]) => store.set(key, content));
   if (entries.every(([key, content]) => store.get(key) === content)) {
     career.saveId = id;
+    SavedTexts.note(...entries.map(([key]) => key));
     return lasts.every(Boolean);
   }
   // From the end: what made room for the others goes first.
   for (const [key, content] of before.toReversed()) put(key, content);
   return false;
 }
+
+/** All of a career but what the user has read of it. */
+const played = (text: string): string => text.replace(/,"(read|newsSeen)":\w+/g, '');
+
+/** Whether another tab has gone on with a career, and not only read in it: saving it would undo that. */
+export const isOvertaken = ({ saveId }: CareerState): boolean =>
+  saveId !== undefined && SavedTexts.isOvertaken(slotOf(saveId), played);
 
 /** The career of a slot, or of the one in use. */
 export function load(id?: string): CareerState | null {
@@ -83,7 +91,7 @@ export function load(id?: string): CareerState | null {
     if (old) save(old);
     return old;
   }
-  const career = open(store.get(slotOf(chosen)));
+  const career = open(SavedTexts.read(slotOf(chosen)));
   if (career) career.saveId = chosen;
   return career;
 }
@@ -102,6 +110,7 @@ export function deleteSave(id: string): boolean {
   store.remove(slotOf(id));
   store.remove(KEY);
   if (store.get(ACTIVE) === id) put(ACTIVE, left[0]?.id ?? null);
+  SavedTexts.note(INDEX, slotOf(id), KEY, ACTIVE);
   return true;
 }
 
