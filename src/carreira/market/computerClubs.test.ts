@@ -4,7 +4,7 @@ import { release, score } from '../athletes/index.ts';
 import { addDays } from '../base/index.ts';
 import { makeCareer } from '../career.fixture.ts';
 import type { CareerState } from '../state/index.ts';
-import { autofill, close, cpuRound, day, vacancy, wcOf, windows } from './index.ts';
+import { autofill, board, close, cpuRound, day, start, vacancy, wcOf, windows } from './index.ts';
 
 let c: CareerState;
 beforeEach(() => {
@@ -47,6 +47,13 @@ test('the user gets one bid a day; a club that wants one of his athletes waits f
     expect(interest).toEqual({});
   }
   expect(days).toBeGreaterThan(0);
+});
+
+test('the user hears of each talk whose athlete another club signs', () => {
+  for (const { nome } of board(c)) start(c, nome);
+  const told = cpuRound(c).flatMap((event) => (event.type === 'encerrada' ? event.neg : []));
+  expect(told.length).toBeGreaterThan(0);
+  expect(told).toEqual(c.market.negs.filter(({ status }) => status === 'dead'));
 });
 
 test('clubs without money make no bids', () => {

@@ -92,6 +92,7 @@ export function cpuRound(
 ): MarketEvent[] {
   const { interest } = init(c).market;
   const avg = leagueMeans(c);
+  const talks = openNegs(c);
   const events: MarketEvent[] = [];
   let acted = 0;
   for (const club of turns(c)) {
@@ -110,5 +111,10 @@ export function cpuRound(
     const event = act(c, club, target);
     if (event) events.push(event);
   }
-  return events.filter((event) => stands(c, event));
+  // Whoever waits for an answer learns that somebody was faster.
+  const lost = talks.filter(({ status }) => status === 'dead');
+  return [
+    ...events.filter((event) => stands(c, event)),
+    ...lost.map((neg) => ({ type: 'encerrada' as const, neg })),
+  ];
 }

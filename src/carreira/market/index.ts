@@ -10,6 +10,7 @@ export { cpuRound } from './cpuRound.ts';
 export { close, day, hour } from './days.ts';
 export { defaultSeasons, demandOf, playerValue, wantOf } from './demands.ts';
 export type { MarketEvent, TransferDeal } from './events.ts';
+export { exchanges, hasRoomFor } from './exchanges.ts';
 export { hire } from './hire.ts';
 export { needOf } from './needs.ts';
 export { negOf, openNegs, withdraw } from './negotiations.ts';

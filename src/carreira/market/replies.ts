@@ -1,14 +1,13 @@
-import { payroll } from '../athletes/index.ts';
 import { type AthleteLocator, where } from '../athletes/whereabouts.ts';
 import { addDays, fmtMoney, thousands, thousandsDown, thousandsUp } from '../base/index.ts';
-import { clubOf, teamName } from '../core/readings.ts';
+import { teamName } from '../core/readings.ts';
 import type { Bid, CareerState, MarketNegotiation, Purchase } from '../state/index.ts';
 import { demandOf, luvasValue, playerValue, wantOf } from './demands.ts';
 import type { MarketEvent } from './events.ts';
+import { swapFault } from './exchanges.ts';
 import { hire } from './hire.ts';
 import { athleteOf, end, GONE, say } from './negotiations.ts';
-import { canSpare } from './places.ts';
-import { askPrice, cashOf, scoreOf } from './prices.ts';
+import { askPrice, cashOf } from './prices.ts';
 import { clubValue } from './proposals.ts';
 import { init } from './records.ts';
 import { isDue } from './replyTimes.ts';
@@ -16,7 +15,7 @@ import { RULES } from './rules.ts';
 import { sell } from './selling.ts';
 import { buried } from './standing.ts';
 
-const { clubRounds, answerDays, cap, maxSalary, cpu } = RULES;
+const { clubRounds, answerDays, maxSalary, cpu } = RULES;
 
 /** The talk is over. */
 function over(neg: MarketNegotiation, type: 'expirou' | 'encerrada' | 'recusa', last: string) {
@@ -50,15 +49,6 @@ function bidderReplies(c: CareerState, n: Bid, w: AthleteLocator): MarketEvent {
   return answer(n, `${bidder} ${said.toLowerCase()} ${fmtMoney(fee)}`);
 }
 
-/** Why a club doesn't take one athlete for another. */
-function swapFault(c: CareerState, w: AthleteLocator, swap: AthleteLocator): string | null {
-  const seller = clubOf(c, w.abbr!);
-  if (!canSpare(seller, w.pos, swap.pos)) return `precisa de ${w.pos}`;
-  const wages = payroll(seller) - (w.p.salary || 0) + (swap.p.salary || 0);
-  if (wages > cap) return 'passaria do teto';
-  return scoreOf(c, w) - scoreOf(c, swap) > cpu.swapGap ? 'quer alguém melhor' : null;
-}
-
 /** A club answers the user's proposal. */
 function clubReplies(c: CareerState, n: Purchase, w: AthleteLocator): MarketEvent {
   const who = w.abbr!;
@@ -71,6 +61,7 @@ function clubReplies(c: CareerState, n: Purchase, w: AthleteLocator): MarketEven
   const fault = swap && swapFault(c, w, swap);
   if (fault) {
     say(c, n, who, `Recusa ${n.swap} na troca`);
+    n.swap = null;
     const last = `${seller} recusa a troca: ${fault}`;
     return lastRound ? over(n, 'recusa', last) : answer(n, last);
   }

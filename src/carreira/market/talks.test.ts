@@ -102,9 +102,8 @@ test('a club refuses an exchange that is no match for its athlete', () => {
   const swap = wcOf(own).find(({ pos }) => pos === 'MEI')!.p;
   Object.assign(wanted, { pontuacao: 15 });
   Object.assign(swap, { pontuacao: 12 });
-  expect(propose({ fee: 300_000, swap: swap.nome })).toBe(
-    'Quevam recusa a troca: quer alguém melhor',
-  );
+  expect(propose({ fee: 300_000, swap: swap.nome })).toBe('Quevam recusa a troca: quer um melhor');
+  expect(c.market.negs[0]!.swap).toBeNull();
   swap.pontuacao = 13;
   expect(propose({ fee: 300_000, swap: swap.nome })).toContain('falta o atleta');
 });

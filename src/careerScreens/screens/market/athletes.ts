@@ -33,12 +33,12 @@ export function athleteTable(c: CareerState, rows: readonly Row[]): TemplateResu
       ><span class="contract">Contrato</span><span></span>
     </p>
     <div class="list scrolls" data-keep-scroll="mercado">
-      ${rows.map((row) => athleteRow(row, open))}
+      ${rows.map((row) => athleteRow(row, stateOf(c, row, open)))}
     </div>
   </div>`;
 }
 
-function athleteRow(row: Row, open: boolean): TemplateResult {
+function athleteRow(row: Row, state: ReturnType<typeof stateOf>): TemplateResult {
   const { nome, pos, p, abbr, from, ask } = row;
   const home = abbr ?? from ?? '';
   return html`<button class="row" data-alvo=${nome} style="--club: ${clubColour(home)}">
@@ -53,13 +53,17 @@ function athleteRow(row: Row, open: boolean): TemplateResult {
     <span class="figure salary">${money(p.salary || 0)}</span>
     <span class="figure">${abbr === null ? html`<small>sem taxa</small>` : money(ask)}</span>
     <span class="contract">${contractText(p, abbr)}</span>
-    <span class="state">${stateOf(row, open)}</span>
+    <span class="state">${state}</span>
   </button>`;
 }
 
 /** What the user can do about him, or is doing. */
-function stateOf({ neg, known, scout, pool }: Row, open: boolean) {
+function stateOf(c: CareerState, row: Row, open: boolean) {
+  const { neg, known, scout, pool, p, pos, abbr } = row;
   if (neg) return html`<span class="badge gold">em negociação</span>`;
+  if (open && abbr !== null && !Carreira.M.hasRoomFor(c, { p, pos, abbr })) {
+    return html`<span class="quiet">recusa troca</span>`;
+  }
   if (!known && scout) {
     return html`<span class="report">relatório ${Carreira.fmtShort(scout.ready)}</span>`;
   }

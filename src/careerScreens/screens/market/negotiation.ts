@@ -194,7 +194,7 @@ function ways(c: CareerState, talk: MarketNegotiation, terms: Terms) {
   return html`<footer class="card ways">
     ${
       talk.dir === 'sell'
-        ? ANSWERS
+        ? answers(terms.fee > talk.fee)
         : html`
             ${verdict(c, talk, terms)}
             <button class="button warning" data-withdraw>Desistir</button>
@@ -204,9 +204,10 @@ function ways(c: CareerState, talk: MarketNegotiation, terms: Terms) {
   </footer>`;
 }
 
-const ANSWERS = html`
+/** To ask for what is offered would be to accept it. */
+const answers = (asksMore: boolean) => html`
   <button class="button warning" data-sell="decline">Recusar</button>
-  <button class="button" data-sell="counter">Contrapropor</button>
+  <button class="button" data-sell="counter" ?disabled=${!asksMore}>Contrapropor</button>
   <button class="button primary" data-sell="accept">Aceitar</button>
 `;
 

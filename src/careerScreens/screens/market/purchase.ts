@@ -51,28 +51,31 @@ export const clubTerms = (c: CareerState, talk: Purchase, terms: Terms): Templat
 `;
 
 /** Without a free place somebody has to go; whoever was offered can be taken back. */
-function exchange(c: CareerState, { nome }: Purchase, { swap }: Terms) {
-  const club = clubOf(c);
-  const isFull = M.vacancy(club) === 0;
-  if (!isFull && !swap) return nothing;
-  const own = M.wcOf(club).filter(({ p }) => p.nome !== nome);
+function exchange(c: CareerState, { nome, from }: Purchase, { swap }: Terms) {
+  const isFull = M.vacancy(clubOf(c)) === 0;
+  const wanted = M.where(c, nome);
+  if ((!isFull && !swap) || wanted?.abbr !== from) return nothing;
   return html`<section>
     <h3 class="kicker line">
       Na troca ${isFull ? html`<span class="to-end">sem vaga de wildcard</span>` : nothing}
     </h3>
     <div class="exchange">
-      ${own.map(
-        ({ p, pos, abbr }, i) => html`<button
+      ${M.exchanges(c, wanted).map(
+        ({ p, pos, abbr, fault }, i) => html`<button
           class="car-chip"
           data-swap=${p.nome}
           aria-pressed=${p.nome === swap}
           ?data-focus=${i === 0}
+          ?disabled=${fault !== null && p.nome !== swap}
         >
           ${portrait(p, abbr)}
           <span>
             ${p.nome}
             <small>
-              ${pos} ${nota(A.score(c, abbr, p))} · ${money(p.salary || 0).replace('R$ ', '')}
+              ${
+                fault ??
+                html`${pos} ${nota(A.score(c, abbr, p))} · ${money(p.salary || 0).replace('R$ ', '')}`
+              }
             </small>
           </span>
         </button>`,

@@ -2,6 +2,7 @@ import '../profile/panels.css';
 import './target.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
+import { clubLabel } from '#clubs';
 import { counted } from '#common';
 import { show } from '../../navigation.ts';
 import { type Fact, facts, I, identity, money, tabOf, tabs } from '../../parts/index.ts';
@@ -90,12 +91,17 @@ function person(c: CareerState, { w, ask, known }: Target): TemplateResult {
 }
 
 /** Why the user can't get him now. */
-function obstacle(c: CareerState, { w: { p, abbr } }: Target): string | null {
+function obstacle(c: CareerState, { w }: Target): string | null {
+  const { p, abbr } = w;
   const { open, text } = windowLine(c);
   if (!open) return text;
-  if (abbr === c.user) return 'Atleta do seu elenco';
-  if (abbr !== null) return p.category === 'WILDCARD' ? null : 'Atleta do Draft não é negociável';
-  return M.vacancy(clubOf(c)) > 0 ? null : 'Sem vaga de wildcard: libere um do seu elenco';
+  if (abbr === null) {
+    return M.vacancy(clubOf(c)) > 0 ? null : 'Sem vaga de wildcard: libere um do seu elenco';
+  }
+  const error = M.canBuy(c, p.nome);
+  return error !== null || M.hasRoomFor(c, w)
+    ? error
+    : `O ${clubLabel(abbr)} não quer nenhum dos seus wildcards na troca: libere uma vaga antes`;
 }
 
 /** What he would be in the user's squad, and the way to get him. */
