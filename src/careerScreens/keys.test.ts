@@ -46,7 +46,10 @@ pageTest('keys alone lead from the menu to a match and back', async ({ page, sit
   await page.keyboard.press('Escape');
   await press(page, /^Simular o restante/, /^Simular$/);
   await page.waitForSelector('.car-screen.partida');
-  await press(page, /^Classificação/, /^Voltar/, /^Central/);
+  await press(page, /^Classificação/, /^Voltar/);
+  // Back leads to where they were.
+  await page.locator('[data-nav="tabela"]:focus').waitFor();
+  await press(page, /^Central/);
   for (const screen of ['partida', 'central']) {
     await page.keyboard.press('Escape');
     await page.waitForSelector(`.car-screen.${screen}`);

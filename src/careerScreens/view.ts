@@ -114,6 +114,8 @@ export interface View {
   /** Back has led here: lists stand where they were left, at these offsets in pixels. */
   returned: boolean;
   scrolls: Record<string, number>;
+  /** What he used last on each screen, as a selector. */
+  used: Partial<Record<ScreenKey, string>>;
   /** The last value shown of each number that counts up. */
   counts: Record<string, number>;
   /** Something has changed that the device doesn't have yet. */
@@ -163,6 +165,7 @@ export const newView = (
   last: null,
   returned: false,
   scrolls: {},
+  used: {},
   counts: {},
   unsaved: false,
   ...ways,

@@ -42,6 +42,25 @@ test('a single day tells of the try-out that it leads to, and lets a last market
   }
 });
 
+test('whoever trades sees answers before the try-out, and keeps the market in its last hours', () => {
+  const c = protectedCareer();
+  Carreira.TR.build(c);
+  c.market.opened = { '1:pre': true };
+  const view = makeView(c);
+  const pass = (from: string) => {
+    Object.assign(view, { screen: 'mercado' });
+    c.date = from;
+    tap(view, go);
+    return [view.screen, view.toast?.title];
+  };
+  c.date = '2026-02-01';
+  for (const { nome } of Carreira.M.board(c)) Carreira.M.start(c, nome);
+  for (const talk of c.market.negs) talk.expires = '2026-02-05';
+  expect(pass(c.date)).toEqual(['central', 'Try-out hoje']);
+  c.tryout = null;
+  expect(pass('2026-02-10')).toEqual(['mercado', c.inbox[0]!.title]);
+});
+
 test('a second press does nothing while the days are about to pass', () => {
   const view = makeView();
   ways.later.mockImplementationOnce(() => {});

@@ -1,9 +1,10 @@
-import { Carreira } from '#carreira';
+import { type CareerState, Carreira } from '#carreira';
 import { counted } from '#common';
 import { cue } from '../cue.ts';
 import { goTo, show } from '../navigation.ts';
 import { save } from '../saving.ts';
 import type { Actions } from '../screen.ts';
+import { screenOf } from '../screens/index.ts';
 import type { Toast, View } from '../view.ts';
 import { simulation } from './formations.ts';
 import { playToday } from './match.ts';
@@ -48,10 +49,15 @@ function go(view: View, _: string, button: HTMLElement): void {
   }
 }
 
+/** Somebody on the market has answered the user or bids, and doesn't wait for ever. */
+const awaitsUser = (c: CareerState): boolean =>
+  Carreira.M.openNegs(c).some(({ status, expires }) => status === 'answer' && expires !== null);
+
 /** Leads to what stopped the days, where it has a screen of its own; answers whether it has. */
 function openStop(view: View, stop: Stop): boolean {
   if (stop === 'draft') return openDraft(view);
-  if (stop !== 'tryout') return false;
+  // The hub tells of both, and behind the games an answer would be missed.
+  if (stop !== 'tryout' || awaitsUser(view.c)) return false;
   const games = Carreira.TR.today(view.c).length;
   delete view.tab.to;
   show(view, 'tryout');
@@ -62,12 +68,15 @@ function openStop(view: View, stop: Stop): boolean {
 /** Lets the days pass until something needs the user, and shows him what. */
 function passDays(view: View): void {
   const { c } = view;
+  const [newest] = c.inbox;
   const { stop } = Carreira.advance(c, simulation(c));
   const toast = editionToast(view, stop) ?? stopToast(c, stop, 'Dias corridos');
   save(view);
   if (openStop(view, stop)) return;
-  show(view, 'central');
   view.toast = toast;
+  // Whoever trades in a window's last hours goes on with it, and reads there what has come.
+  if (stop !== 'hora' || screenOf(view).rail !== 'mercado') show(view, 'central');
+  else if (c.inbox[0] !== newest) toast.title = c.inbox[0]!.title;
 }
 
 /** Tells once how the edition ended that these days have closed. */

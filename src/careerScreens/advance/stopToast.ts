@@ -9,6 +9,7 @@ const TITLES = {
   demissao: 'Demitido',
   renovacao: 'Renovação de contratos',
   hora: 'Último dia da janela',
+  tryout: 'Try-out hoje',
 } as const;
 
 export type Stop = ReturnType<typeof Carreira.advanceDay>;

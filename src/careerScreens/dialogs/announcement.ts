@@ -1,7 +1,8 @@
 import './announcement.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type AnnouncementItem, type CareerState, Carreira } from '#carreira';
-import { clubColour } from '#clubs';
+import { clubColour, uniformOf } from '#clubs';
+import { jersey } from '#shell';
 import { crest, I, money, portraitOf } from '../parts/index.ts';
 import type { DialogView } from '../screen.ts';
 
@@ -69,7 +70,9 @@ function transfer(c: CareerState, deal: Transfer): TemplateResult {
   return poster({
     club,
     label,
-    picture: html`${portraitOf(c, nome, club, 'large')}${crest({ abbr: club })}${
+    picture: html`<span class="dressed">
+      ${portraitOf(c, nome, club, 'large')}${jersey(uniformOf(club, 'home'))}
+    </span>${crest({ abbr: club })}${
       own ? html`<span class="badge gold figure">${known.p.numero}</span>` : nothing
     }`,
     caption: label,

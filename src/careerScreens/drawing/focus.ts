@@ -1,8 +1,25 @@
+import type { View } from '../view.ts';
+
 /** What had the focus when something opened over it. */
 let opener: Element | null = null;
 
 const focus = (control: Element | null | undefined) =>
   (control as HTMLElement | null | undefined)?.focus({ preventScroll: true });
+
+/** Notes what leads away from the screen that is still drawn. */
+export function noteFocus({ last, used }: View): void {
+  if (!last) return;
+  delete used[last];
+  const control = document.activeElement?.closest('.car-screen button');
+  const mark = control?.getAttributeNames().find((name) => name.startsWith('data-'));
+  if (mark) used[last] = `.car-screen [${mark}="${CSS.escape(control!.getAttribute(mark)!)}"]`;
+}
+
+/** Whoever comes back by keys goes on from there. */
+export function restoreFocus(host: HTMLElement, { returned, screen, used }: View): void {
+  const left = used[screen];
+  if (returned && left) focus(host.querySelector(left));
+}
 
 /**
  * Keeps the keys on what lies on top, and gives them back when it closes. `used` had the focus before

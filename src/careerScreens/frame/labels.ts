@@ -10,6 +10,7 @@ export function phaseLabel(c: CareerState): string {
   if (block) return `Pré-temporada · ${DRAFT[block.kind]}`;
   const window = Carreira.M.windowNow(c);
   if (window) return window.kind === 'pre' ? 'Pré-temporada · Mercato' : 'Janela do meio';
+  if (c.comp.kind === 'league' && c.date < c.compStart) return 'Pré-temporada';
   const competition = c.comp.kind === 'cup' ? 'Tolvar Cup' : 'Liga';
   return `${competition} · ${currentBatch(c.comp)?.label ?? 'encerrada'}`;
 }

@@ -2,6 +2,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
 import { counted } from '#common';
 import { crest, I } from '../parts/index.ts';
+import { isNew } from '../screens/senders.ts';
 import type { View } from '../view.ts';
 import { clubLine, phaseLabel } from './labels.ts';
 
@@ -38,8 +39,8 @@ export const topBar = (
   </header>
 `;
 
-function inboxButton({ inbox }: CareerState): TemplateResult {
-  const unread = inbox.filter(({ read }) => !read).length;
+function inboxButton(c: CareerState): TemplateResult {
+  const unread = c.inbox.filter((message) => isNew(c, message)).length;
   return html`<button
     class="icon-button car-inbox"
     data-nav="caixa"

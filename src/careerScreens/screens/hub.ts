@@ -7,7 +7,7 @@ import { counting, empty, I, meter, newsRow } from '../parts/index.ts';
 import { save } from '../saving.ts';
 import type { Screen } from '../screen.ts';
 import { firedCard, fixtureCard } from './fixtureCard.ts';
-import { isOpen, senderOf } from './senders.ts';
+import { isNew, isOpen, senderOf } from './senders.ts';
 
 /** The career's home: the next match, what waits for the user, and how his club stands. */
 export const hub: Screen = {
@@ -53,15 +53,15 @@ function figures(c: CareerState): TemplateResult {
   </div>`;
 }
 
-const isPending = (message: InboxMessage): boolean =>
-  message.kind === 'decision' ? isOpen(message) : !message.read && message.important;
+const isPending = (c: CareerState, message: InboxMessage): boolean =>
+  message.kind === 'decision' ? isOpen(message) : message.important && isNew(c, message);
 /** Messages that the hub has room for. */
 const SHOWN = 4;
 
 /** What needs the user, the draft first. */
 function pending(c: CareerState): TemplateResult {
   const block = Carreira.D.block(c);
-  const messages = c.inbox.filter(isPending).slice(0, SHOWN);
+  const messages = c.inbox.filter((message) => isPending(c, message)).slice(0, SHOWN);
   const count = messages.length + (block ? 1 : 0);
   return html`<section class="card pending">
     <h2 class="kicker line">

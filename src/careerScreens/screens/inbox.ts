@@ -6,7 +6,7 @@ import { empty, faceOf, options, photo } from '../parts/index.ts';
 import { save } from '../saving.ts';
 import type { Screen } from '../screen.ts';
 import type { View } from '../view.ts';
-import { isOpen, senderOf } from './senders.ts';
+import { isNew, isOpen, senderOf } from './senders.ts';
 
 /** The chosen message, or else the newest. */
 const currentOf = ({ inbox }: CareerState, { msg }: View): InboxMessage | undefined =>
@@ -29,7 +29,7 @@ export const inbox: Screen = {
     if (!current) return empty('Caixa vazia');
     return html`
       <div class="list scrolls messages" data-keep-scroll="caixa">
-        ${c.inbox.map((message) => row(message, message === current))}
+        ${c.inbox.map((message) => row(c, message, message === current))}
       </div>
       ${keyed(current.id, scene(c, current))}
     `;
@@ -45,8 +45,8 @@ export const inbox: Screen = {
   },
 };
 
-function row(message: InboxMessage, current: boolean): TemplateResult {
-  const { id, title, date, read } = message;
+function row(c: CareerState, message: InboxMessage, current: boolean): TemplateResult {
+  const { id, title, date } = message;
   const { label, icon } = senderOf(message);
   return html`<button class="row" data-msg=${id} aria-current=${current}>
     ${icon}
@@ -54,7 +54,7 @@ function row(message: InboxMessage, current: boolean): TemplateResult {
       <strong>${label}</strong><small>${Carreira.fmtShort(date)}</small>
       <small class="about">${title}</small>
     </span>
-    ${!read || isOpen(message) ? html`<i class="dot" role="img" aria-label="nova"></i>` : nothing}
+    ${isNew(c, message) ? html`<i class="dot" role="img" aria-label="nova"></i>` : nothing}
   </button>`;
 }
 

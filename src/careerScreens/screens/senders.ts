@@ -1,4 +1,4 @@
-import type { InboxMessage } from '#carreira';
+import { type CareerState, Carreira, type InboxMessage } from '#carreira';
 import { I } from '../parts/index.ts';
 
 const SENDERS = {
@@ -19,3 +19,10 @@ export const senderOf = ({ from }: InboxMessage) =>
 /** A question that can still be answered. */
 export const isOpen = ({ kind, answer, expired }: InboxMessage): boolean =>
   kind === 'decision' && !answer && !expired;
+
+/** Days in which a message that asks nothing is new. */
+const NEWS = 7;
+
+/** Waits to be answered, or to be read while it matters. */
+export const isNew = (c: CareerState, message: InboxMessage): boolean =>
+  isOpen(message) || (!message.read && Carreira.diffDays(message.date, c.date) < NEWS);
