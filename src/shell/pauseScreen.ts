@@ -35,9 +35,18 @@ export function pauseScreen(
           <nav class="list menu">
             ${entry('Continuar', icons.play, actions.resume)}
             ${coached ? entry('Técnico', icons.menu, actions.coach) : nothing}
-            ${entry('Último gol', icons.restart, actions.replay, !app.replayAvailable())}
+            ${entry('Último gol', icons.restart, actions.replay, { disabled: !app.replayAvailable() })}
             ${entry('Ajustes', icons.gear, actions.settings)}
-            ${entry('Como jogar', icons.help, openHelp)}
+            ${
+              kind === 'friendly'
+                ? nothing
+                : entry('Simular o restante', icons.arrow, actions.simulateRest, ENDS)
+            }
+            ${
+              kind === 'friendly' || kind === 'tryout'
+                ? entry('Sair', icons.close, actions.quit, ENDS)
+                : nothing
+            }
           </nav>
           <div class="stack">
             <p class="kicker" id="camera">Câmera</p>
@@ -57,18 +66,10 @@ export function pauseScreen(
                 `,
               )}
             </div>
+            <button class="button" @click=${openHelp}>Como jogar</button>
             ${
               kind === 'friendly'
                 ? html`<button class="button" @click=${actions.restart}>Recomeçar</button>`
-                : html`
-                    <button class="button warning" @click=${actions.simulateRest}>
-                      Simular o restante
-                    </button>
-                  `
-            }
-            ${
-              kind === 'friendly' || kind === 'tryout'
-                ? html`<button class="button warning" @click=${actions.quit}>Sair</button>`
                 : nothing
             }
           </div>
@@ -78,8 +79,16 @@ export function pauseScreen(
   `;
 }
 
-const entry = (label: string, icon: TemplateResult, run: () => void, disabled = false) => html`
-  <button class="row" ?disabled=${disabled} @click=${run}>
+/** The look of what ends the match. */
+const ENDS = { look: 'warning' };
+
+const entry = (
+  label: string,
+  icon: TemplateResult,
+  run: () => void,
+  { disabled = false, look = '' } = {},
+) => html`
+  <button class="row ${look}" ?disabled=${disabled} @click=${run}>
     ${icon}<span class="grow"><strong>${label}</strong></span>
   </button>
 `;

@@ -13,8 +13,8 @@ export function openSaves(shell: Shell, menu: () => void): void {
   const isInUse = (id: string) => shell.career?.saveId === id;
   const saves = Carreira.saveSlots().map((slot): Save => {
     // The one in use may be further than its slot.
-    const career = isInUse(slot.id) ? shell.career : Carreira.load(slot.id);
-    return { ...slot, career };
+    const inUse = isInUse(slot.id);
+    return { ...slot, inUse, career: inUse ? shell.career : Carreira.load(slot.id) };
   });
   const exits = {
     menu,

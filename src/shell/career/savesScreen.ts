@@ -6,6 +6,8 @@ import { crest } from '../teamSelect/index.ts';
 /** A slot with the career in it; none when it doesn't open. */
 export interface Save extends Carreira.SaveSlot {
   career: CareerState | null;
+  /** "Carreira" in the menu goes on with it. */
+  inUse: boolean;
 }
 
 export interface SavesExits {
@@ -38,6 +40,7 @@ const saveRow = (save: Save, exits: SavesExits) => html`
   <li class="row">
     ${crest({ abbr: save.user })}
     <span class="grow"><strong>${save.name || 'Sem nome'}</strong>${stateOf(save)}</span>
+    ${save.inUse ? html`<span class="badge gold">em uso</span>` : null}
     ${save.career ? uses(save, exits) : null}
     <button class="button plain warning" @click=${() => exits.remove(save)}>Excluir</button>
   </li>
