@@ -45,7 +45,7 @@ export {
 export type * from './matchResult.ts';
 export type { EditionOptions } from './newEdition.ts';
 export { type QuickMatchOptions, quickMatch } from './quickMatch.ts';
-export { placement, placementLabel, type ScorerTotal, scorers } from './ranking.ts';
+export { placement, placementLabel, playsOn, type ScorerTotal, scorers } from './ranking.ts';
 export { type PlayerRating, type RatingTable, ratings } from './ratings.ts';
 export type {
   CupEdition,

@@ -26,6 +26,21 @@ export function scorers(edition: Edition): ScorerTotal[] {
   return [...totals.values()].sort((a, b) => b.goals - a.goals || compareTexts(a.name, b.name));
 }
 
+/** The playoff clubs, the one that waits for the semi-finals first; nobody before the rounds are over. */
+export const seedsOf = ({ seeds }: Edition): string[] => {
+  if (!seeds) return [];
+  return Array.isArray(seeds) ? [...seeds] : [...seeds.V, ...seeds.D];
+};
+
+/** Whether a club has another game to play in an edition. */
+export function playsOn(edition: Edition, abbr: string): boolean {
+  const { stage, playoffs } = edition;
+  if (stage === 'finished') return false;
+  if (playoffs.qf.length === 0) return true;
+  const out = [...playoffs.qf, ...playoffs.sf].map(loserOf);
+  return seedsOf(edition).includes(abbr) && !out.includes(abbr);
+}
+
 const regularPlace = (league: LeagueEdition, abbr: string): number =>
   leagueTable(league).find((row) => row.abbr === abbr)?.pos ?? league.teams.length;
 

@@ -2,12 +2,13 @@ import * as v from 'valibot';
 import { SavedTexts, store } from '#common';
 import { careerV1 } from './career/campaign.ts';
 import { isPlayed } from './fixtures.ts';
+import { seedsOf } from './ranking.ts';
 import { type Edition, edition, leagueEdition } from './records.ts';
 
 /** The first of the playoff clubs waits for the semi-finals, and the others play the quarter-finals. */
-function seedsFit({ seeds, teams, playoffs }: Edition): boolean {
-  if (!seeds) return false;
-  const [first = '', ...others] = Array.isArray(seeds) ? seeds : [...seeds.V, ...seeds.D];
+function seedsFit(record: Edition): boolean {
+  const { teams, playoffs } = record;
+  const [first = '', ...others] = seedsOf(record);
   const players = playoffs.qf.flatMap(({ home, away }) => [home, away]);
   const listed = (clubs: string[]) => clubs.sort().join();
   return teams.includes(first) && !players.includes(first) && listed(others) === listed(players);

@@ -4,7 +4,7 @@ import type { Fixture, LeagueEdition } from '#competition';
 import { joinClub } from '../athletes/joinClub.ts';
 import { addDays } from '../base/index.ts';
 import { makeCareer } from '../career.fixture.ts';
-import type { CareerState, InboxMessage } from '../state/index.ts';
+import type { CareerState } from '../state/index.ts';
 import * as CarreiraAmbiente from './index.ts';
 
 const { afterResult, afterRound, benchWatch, minutesComplaints, rivalry, teamTalk } =
@@ -198,7 +198,6 @@ test('the scout finds somebody for the weakest position every ten days', () => {
   c.date = addDays(date, 9);
   expect(CarreiraAmbiente.scoutPick(c)).toBeNull();
   c.date = addDays(date, 10);
-  c.inbox = [{ kind: 'scout', alvo: tip.nome } as InboxMessage];
   const next = CarreiraAmbiente.scoutPick(c)!;
   expect([next.pos, next.nome === tip.nome]).toEqual(['ZAG', false]);
   // Nobody is as good as those whom he has now: he looks again ten days later all the same.

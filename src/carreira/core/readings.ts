@@ -1,5 +1,12 @@
 import { findClub, type TeamRow } from '#clubs';
-import { allFixtures, cupTables, involves, leagueTable, type StandingRow } from '#competition';
+import {
+  allFixtures,
+  cupTables,
+  involves,
+  leagueTable,
+  type StandingRow,
+  winnerOf,
+} from '#competition';
 import type { CareerState, LedgerKind } from '../state/index.ts';
 
 /** One of the career's clubs, which are the same ten from its first day to its last. */
@@ -23,7 +30,7 @@ export function standing({ comp }: CareerState, abbr: string): ClubStanding | nu
     : { ...tables.B.find((row) => row.abbr === abbr), group: 'B' };
 }
 
-/** A club's last results in the running edition, the oldest first. */
+/** A club's last results in the running edition, the oldest first. The Challenger isn't one of them. */
 export function form({ comp }: CareerState, abbr: string, n = 5): ('V' | 'D')[] {
   const results = allFixtures(comp).flatMap((fixture) => {
     if (fixture.challenger || !fixture.result || !involves(fixture, abbr)) return [];
@@ -32,6 +39,16 @@ export function form({ comp }: CareerState, abbr: string, n = 5): ('V' | 'D')[] 
       : ('D' as const);
   });
   return results.slice(-n);
+}
+
+/** How many of its last games in the running edition, of whatever kind, a club has won or lost in a row. */
+export function runOf({ comp }: CareerState, abbr: string): { wins: number; losses: number } {
+  const games = allFixtures(comp).filter((game) => game.result && involves(game, abbr));
+  const isWin = (game: (typeof games)[number]) => winnerOf(game) === abbr;
+  return {
+    wins: games.length - 1 - games.findLastIndex((game) => !isWin(game)),
+    losses: games.length - 1 - games.findLastIndex(isWin),
+  };
 }
 
 /** What a club has earned and spent in this season, by kind. */

@@ -1,3 +1,4 @@
+import { playsOn } from '#competition';
 import {
   type FixtureEffects,
   GRADE,
@@ -39,7 +40,8 @@ function tellInjury(c: CareerState, injury: InjuryNotice, label: string) {
 export function tellLosses(c: CareerState, { injuries, bans }: FixtureEffects, label: string) {
   for (const injury of injuries) tellInjury(c, injury, label);
   for (const { nome, club, games } of bans) {
-    if (club !== c.user) continue;
+    // A new edition begins without bans.
+    if (club !== c.user || !playsOn(c.comp, club)) continue;
     const title = `${nome} suspenso por ${counted(games, 'jogo', 'jogos')}`;
     note(c, 'liga', title, `Cartões ${inRound(label)}.`);
   }

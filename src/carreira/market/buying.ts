@@ -89,7 +89,7 @@ export function canOffer(c: CareerState, n: Purchase, o: Proposal): string | nul
     return check(c, { ...n, swap: o.swap ?? null, fee: 0, salary: 0 });
   }
   const fee = n.from === null ? 0 : n.fee / n.parcelas;
-  if (fee + amount(o.luvas) > cash) return 'Caixa insuficiente para a taxa e as luvas';
+  if (fee + amount(o.luvas) > cash) return noCash(c, ' para a taxa e as luvas');
   return check(c, { ...n, ...playerTerms(n, o) });
 }
 

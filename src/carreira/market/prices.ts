@@ -31,8 +31,8 @@ export const cashOf = (c: CareerState, abbr: string): number =>
   (c.clubs[abbr]?.cash ?? 0) - owedBy(c, abbr);
 
 /** Tells the user that he can't pay, and what his cash doesn't show. */
-export function noCash(c: CareerState): string {
+export function noCash(c: CareerState, forWhat = ''): string {
   const owed = owedBy(c, c.user);
   const why = owed > 0 ? `: ${fmtMoney(owed)} são de parcelas a pagar` : '';
-  return `Caixa insuficiente${why}`;
+  return `Caixa insuficiente${forWhat}${why}`;
 }

@@ -1,9 +1,9 @@
+import { playsOn } from '#competition';
 import { chemistry, moraleLabel } from '../athletes/index.ts';
 import { once } from '../core/once.ts';
-import { coachOf, teamName } from '../core/readings.ts';
+import { coachOf, runOf, teamName } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
 import { coachPh, faceOrCrest } from './photos.ts';
-import { runOf } from './run.ts';
 import * as says from './sentences/gossip.ts';
 import type { Gossip } from './story.ts';
 import type { Vary } from './variety.ts';
@@ -33,12 +33,15 @@ export function aboutClub(c: CareerState, abbr: string, vary: Vary): Gossip[] {
       title: says.crisis.title(name, losses),
       lead: says.crisis.lead(patience),
       clubs,
-      body: [says.crisis.body(name, losses, isUsers ? null : coach), says.crisis.morale(mood)],
+      body: [
+        says.crisis.body(name, losses, isUsers ? null : { coach, patience }),
+        says.crisis.morale(mood),
+      ],
       ph: coachPh(club.coach, abbr),
       cap: coach,
     });
   }
-  if (wins >= STREAK && isNews('embala', c.comp.kind, abbr, wins)) {
+  if (wins >= STREAK && playsOn(c.comp, abbr) && isNews('embala', c.comp.kind, abbr, wins)) {
     stories.push({
       title: says.streak.title(name, wins),
       lead: says.streak.lead(mood),

@@ -8,6 +8,7 @@ import type { TransferDeal } from '../market/index.ts';
 import type { CareerState } from '../state/index.ts';
 import { coachPh, facePh } from './photos.ts';
 import { placeOf } from './places.ts';
+import { career } from './sentences/career.ts';
 import * as says from './sentences/clubs.ts';
 import type { Complement } from './story.ts';
 
@@ -19,13 +20,13 @@ const portrait = (c: CareerState, nome: string) => ({
 });
 
 export function transfer(c: CareerState, deal: TransferDeal): Complement {
-  const { nome, from, to, swap } = deal;
+  const { nome, pos, from, to, swap } = deal;
   const totals = c.ath[nome]?.tot;
   const signing = { ...deal, buyer: teamName(c, to), seller: from && teamName(c, from) };
   return {
     body: [
       says.transfer(signing),
-      ...(totals && totals.j > 0 ? [says.career(totals, careerMean(c, nome))] : []),
+      ...(totals && totals.j > 0 ? [career(pos, totals, careerMean(c, nome))] : []),
       ...(swap ? [says.exchange(swap)] : []),
     ],
     ...portrait(c, nome),
@@ -48,9 +49,19 @@ export function injury(
   };
 }
 
+/** Games from which on a table says something about a coach. */
+const ENOUGH = 3;
+
 export function sacked(c: CareerState, abbr: string, old: string, next: string): Complement {
+  const place = placeOf(c, abbr);
+  const before = c.lastLeague?.order.indexOf(abbr) ?? -1;
+  const record =
+    place && place.j >= ENOUGH ? says.campaign(place) : before >= 0 && says.lastLeague(before + 1);
   return {
-    body: [says.dismissal(teamName(c, abbr), old, placeOf(c, abbr)), says.successor(next)],
+    body: [
+      [says.dismissal(teamName(c, abbr), old), ...(record ? [record] : [])].join(' '),
+      says.successor(next),
+    ],
     ph: coachPh(old, abbr),
     cap: old,
     big: true,

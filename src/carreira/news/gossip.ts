@@ -5,6 +5,7 @@ import type { CareerState } from '../state/index.ts';
 import { aboutClub } from './clubGossip.ts';
 import { LIMIT } from './limit.ts';
 import { faceOrCrest } from './photos.ts';
+import { career } from './sentences/career.ts';
 import * as says from './sentences/gossip.ts';
 import type { Gossip, NewsStory } from './story.ts';
 import { type Vary, variety } from './variety.ts';
@@ -27,7 +28,7 @@ const benched = (c: CareerState, one: Talk['bench'][number], vary: Vary): Gossip
     title: says.bench.title(told),
     lead: says.bench.lead(told),
     clubs: [one.club],
-    body: [vary(says.bench.body)(told), ...(record ? [says.career(one.pos, record.tot)] : [])],
+    body: [vary(says.bench.body)(told), ...(record ? [career(one.pos, record.tot)] : [])],
     ph: faceOrCrest(c, one.nome, one.club),
     cap: one.nome,
   };

@@ -6,11 +6,10 @@ import {
   type MatchPhoto,
 } from '#competition';
 import { ratingsOf } from '../core/matchRatings.ts';
-import { teamName } from '../core/readings.ts';
+import { runOf, teamName } from '../core/readings.ts';
 import type { CareerState, NewsItem } from '../state/index.ts';
 import { faceOrCrest } from './photos.ts';
 import { placeOf } from './places.ts';
-import { runOf } from './run.ts';
 import * as says from './sentences/game.ts';
 import type { NewsStory } from './story.ts';
 
@@ -64,15 +63,16 @@ function gameOf(c: CareerState, fixture: Fixture, label: string): Game {
   };
 }
 
-/** What a game means for both clubs. The Challenger counts in no table and for no run. */
+/** What a game means for both clubs. */
 function consequences(c: CareerState, { fixture, winner, loser, told }: Game): string[] {
-  if (fixture.challenger) return [];
+  const { stage, challenger } = fixture;
   const [up, down] = [placeOf(c, winner), placeOf(c, loser)];
   const { wins } = runOf(c, winner);
   const { losses } = runOf(c, loser);
   return [
-    ...(fixture.stage ? [says.stage[fixture.stage](told)] : []),
-    ...(!fixture.stage && up && down ? [says.places(told, up, down)] : []),
+    ...(stage ? [says.stage[stage](told)] : []),
+    ...(challenger ? [says.CHALLENGER] : []),
+    ...(!stage && !challenger && up && down ? [says.places(told, up, down)] : []),
     ...(wins >= RUN ? [says.winningRun(told.winner, wins)] : []),
     ...(losses >= RUN ? [says.losingRun(told.loser, losses)] : []),
   ];

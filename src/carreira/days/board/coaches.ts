@@ -3,13 +3,13 @@ import { rnd } from '../../base/index.ts';
 import { CONFIG } from '../../core/config.ts';
 import { addStory } from '../../core/journals.ts';
 import { movePatience } from '../../core/patience.ts';
-import { coachOf, standing, teamName } from '../../core/readings.ts';
+import { coachOf, runOf, teamName } from '../../core/readings.ts';
 import { invent } from '../../names/index.ts';
 import { sacked } from '../../news/index.ts';
 import type { CareerState } from '../../state/index.ts';
 
 const { genericCoaches } = CONFIG;
-/** Games that make a run; before them, a coach pays for the edition before. */
+/** Defeats that make a run; with fewer, a coach pays for what was before. */
 const RUN = 3;
 
 /** Somebody without a club: one whom the league knows, or else a new face. */
@@ -28,9 +28,9 @@ function sack(c: CareerState, abbr: string) {
   const old = coachOf(c, abbr);
   const next = freeCoach(c, abbr);
   const why =
-    (standing(c, abbr)?.j ?? 0) < RUN
-      ? '; a paciência da diretoria já vinha no fim'
-      : ' depois da sequência ruim';
+    runOf(c, abbr).losses >= RUN
+      ? ' depois da sequência ruim'
+      : '; a diretoria já tinha perdido a paciência';
   const lead = `${next} assume o comando${why}.`;
   const article = sacked(c, abbr, old, next);
   appoint(c, abbr, next);

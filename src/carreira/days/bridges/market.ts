@@ -96,7 +96,8 @@ const tellTalk = (
 function tellEnd(c: CareerState, neg: MarketNegotiation) {
   const { nome, from, to, last } = neg;
   const club = where(c, nome)?.abbr ?? null;
-  const why = club === null || [from, to].includes(club) ? '' : `: ele é do ${teamName(c, club)}`;
+  const isElsewhere = club !== null && club !== from && club !== to;
+  const why = isElsewhere ? `: agora ele é do ${teamName(c, club)}` : '';
   return tellTalk(c, neg, last, `Negociação por ${nome} encerrada${why}.`, false);
 }
 
@@ -150,7 +151,7 @@ function tell(c: CareerState, event: MarketEvent) {
     }
     case 'resposta': {
       const { neg } = event;
-      // Another club was quicker on the same day.
+      // Another deal of that day has made it void.
       if (neg.status === 'dead') return tellEnd(c, neg);
       const body = `Negociação por ${neg.nome} · vale até ${answerBy(c, neg)}.`;
       return tellTalk(c, neg, neg.last, body, true);
@@ -171,7 +172,10 @@ function tell(c: CareerState, event: MarketEvent) {
   }
 }
 
-/** Turns what happened on the market into messages and stories. */
+const talkIn = (event: MarketEvent): MarketNegotiation | undefined =>
+  'neg' in event ? event.neg : undefined;
+
+/** Turns what happened on the market into messages and stories; of each talk, only where it stands now. */
 export function tellMarket(c: CareerState, events: readonly MarketEvent[]) {
   const isOthers = (event: MarketEvent): event is Event<'promocao'> =>
     event.type === 'promocao' && event.club !== c.user;
@@ -181,7 +185,11 @@ export function tellMarket(c: CareerState, events: readonly MarketEvent[]) {
     const title = `${promoted.length} atletas do Draft viram wildcards`;
     tellTogether(c, title, 'Os clubes completam os elencos com quem já estava neles.', promoted);
   }
-  for (const event of events) if (!together || !isOthers(event)) tell(c, event);
+  for (const [i, event] of events.entries()) {
+    const talk = talkIn(event);
+    const isOld = talk && events.slice(i + 1).some((later) => talkIn(later) === talk);
+    if (!isOld && !(together && isOthers(event))) tell(c, event);
+  }
 }
 
 /** The user answers a bid for one of his athletes. */

@@ -1,7 +1,7 @@
-import { allFixtures, type Fixture, involves, isPlayoff, winnerOf } from '#competition';
+import { type Fixture, isPlayoff } from '#competition';
 import { isClassic } from '../../ambience/index.ts';
 import { ratingsOf } from '../../core/matchRatings.ts';
-import { teamName } from '../../core/readings.ts';
+import { runOf, teamName } from '../../core/readings.ts';
 import type { CareerState } from '../../state/index.ts';
 import { decide } from '../inbox/decisions.ts';
 
@@ -21,13 +21,6 @@ const CLEAR = 3;
 /** Wins in a row after which the press asks again. */
 const STREAK = 3;
 
-/** Wins of the user's club in a row, the Challenger counted in. */
-function winsInARow({ comp, user }: CareerState): number {
-  const games = allFixtures(comp).filter((game) => game.result && involves(game, user));
-  const lastDefeat = games.findLastIndex((game) => winnerOf(game) !== user);
-  return games.length - 1 - lastDefeat;
-}
-
 function askAfterDefeat(c: CareerState, { fixture, opp, own, theirs }: Played) {
   const { id, result } = fixture;
   const about = { score: `${theirs} a ${own}`, opp: teamName(c, opp) };
@@ -43,7 +36,7 @@ function askAfterWin(c: CareerState, { fixture, opp, own, theirs }: Played) {
   const { user } = c;
   const { id } = fixture;
   const casual = { from: 'imprensa', blocking: false, important: false } as const;
-  const wins = winsInARow(c);
+  const { wins } = runOf(c, user);
   if (wins % STREAK === 0) {
     decide(c, 'streak', { wins, club: teamName(c, user) }, { ...casual, key: id });
     return;

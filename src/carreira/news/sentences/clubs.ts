@@ -1,8 +1,7 @@
 import type { Position } from '#clubs';
 import type { ScorerTotal } from '#competition';
-import { counted, decimal, fmtMoney } from '../../base/index.ts';
+import { counted, fmtMoney } from '../../base/index.ts';
 import { inRound } from '../../core/roundTexts.ts';
-import type { CareerTotals } from '../../state/index.ts';
 import type { Place } from '../places.ts';
 
 interface Signing {
@@ -22,11 +21,6 @@ export function transfer({ nome, pos, buyer, seller, fee, parcelas, salary }: Si
   const parts = parcelas > 1 ? ` em ${parcelas} parcelas` : '';
   return `${who} assina com o ${buyer}${origin}. Taxa: ${paid}${parts}; salário de ${fmtMoney(salary)}.`;
 }
-export function career({ j, g }: CareerTotals, mean: number | null): string {
-  const [games, goals] = [counted(j, 'jogo', 'jogos'), counted(g, 'gol', 'gols')];
-  if (mean === null) return `Na carreira, ${games} e ${goals}.`;
-  return `Na carreira, ${games}, ${goals} e média ${decimal(mean)}.`;
-}
 export const exchange = (nome: string): string => `${nome} faz o caminho inverso na troca.`;
 
 /** `grade` is its label, `back` the day on which he returns. */
@@ -40,12 +34,15 @@ export function injury(
 }
 export const condition = (percent: number): string => `Condição no momento da lesão: ${percent}%.`;
 
-export function dismissal(club: string, coach: string, place: Place | null): string {
-  const over = `A diretoria do ${club} encerrou o trabalho de ${coach}.`;
-  if (!place || place.j === 0) return over;
-  const { pos, v, j } = place;
-  return `${over} O clube é o ${pos}º, com ${counted(v, 'vitória', 'vitórias')} em ${counted(j, 'jogo', 'jogos')}.`;
+export const dismissal = (club: string, coach: string): string =>
+  `A diretoria do ${club} encerrou o trabalho de ${coach}.`;
+/** What his club has come to. */
+export function campaign({ pos, group, v, j }: Place): string {
+  const where = group ? `${pos}º do grupo ${group}` : `${pos}º`;
+  return `O clube é o ${where}, com ${counted(v, 'vitória', 'vitórias')} em ${counted(j, 'jogo', 'jogos')}.`;
 }
+export const lastLeague = (place: number): string =>
+  `O clube terminou a fase regular da última Liga em ${place}º.`;
 export const successor = (coach: string): string => `${coach} assume o comando.`;
 
 export const champion = (

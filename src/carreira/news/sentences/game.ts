@@ -68,6 +68,10 @@ export function places({ winner, loser }: Told, up: Place, down: Place): string 
   return `Com o resultado, o ${winner} chega a ${points} e ocupa o ${up.pos}º lugar${group}; o ${loser} fica em ${down.pos}º, com ${down.pts}.`;
 }
 
+/** Its clubs wonder where their points are. */
+export const CHALLENGER =
+  'Era o Challenger da rodada, que não vale pontos: o grupo que vencer mais deles classifica quatro clubes, e o outro, três.';
+
 export const stage: Readonly<Record<PlayoffStage, (told: Told) => string>> = {
   qf: ({ winner, loser }) => `O ${winner} avança às semifinais; o ${loser} está eliminado.`,
   sf: ({ winner, loser }) => `O ${winner} vai à final; o ${loser} se despede na semifinal.`,

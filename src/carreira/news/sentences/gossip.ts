@@ -1,6 +1,4 @@
 import type { Position } from '#clubs';
-import { counted } from '../../base/index.ts';
-import type { CareerTotals } from '../../state/index.ts';
 
 /* What is said behind the scenes. Lists hold ways to say the same thing, which take turns. */
 
@@ -31,16 +29,6 @@ export const bench = {
       `O ${club} jogou ${jogos} vezes sem usar ${nome} (${pos}), que está inteiro. Quanto mais longo o banco, mais baixo o ânimo.`,
   ] satisfies ((one: Benched) => string)[],
 };
-
-/** What an athlete is measured by: keepers save, others score. */
-const feats = (pos: Position, { g, def }: CareerTotals): string =>
-  pos === 'GOL' ? counted(def, 'defesa', 'defesas') : counted(g, 'gol', 'gols');
-
-/** What an athlete has done so far. */
-export const career = (pos: Position, totals: CareerTotals): string =>
-  totals.j === 0
-    ? 'Ainda não estreou nesta carreira.'
-    : `Na carreira, ${counted(totals.j, 'jogo', 'jogos')} e ${feats(pos, totals)}.`;
 
 export const protest = {
   title: (club: string) => `Torcida do ${club} perde a paciência`,
@@ -74,12 +62,21 @@ export const rivalry = {
   ] satisfies ((a: string, b: string) => string)[],
 };
 
+/** Patience from which on a board stands by its coach, who may be new. */
+const TRUSTED = 50;
+
 export const crisis = {
   title: (club: string, games: number) => `Crise no ${club}: ${games} derrotas seguidas`,
   lead: (patience: number) => `Diretoria com ${patience} de 100 de confiança no técnico.`,
   /** The user's coach is not named. */
-  body: (club: string, games: number, coach: string | null) =>
-    `O ${club} perdeu as últimas ${games} partidas. ${coach === null ? 'A diretoria acompanha de perto.' : `${coach} está sob pressão.`}`,
+  body(club: string, games: number, held: { coach: string; patience: number } | null) {
+    let board = 'A diretoria acompanha de perto.';
+    if (held) {
+      const { coach, patience } = held;
+      board = patience < TRUSTED ? `${coach} está sob pressão.` : `${coach} ainda tem crédito.`;
+    }
+    return `O ${club} perdeu as últimas ${games} partidas. ${board}`;
+  },
   morale: (label: string) => `Moral do grupo: ${label.toLowerCase()}.`,
 };
 

@@ -20,7 +20,8 @@ export function places([a, b]: Pair, one: Place, other: Place): string {
   return `O ${a} chega em ${inGroup(one)}, com ${points}; o ${b} em ${inGroup(other)}, com ${other.pts}.`;
 }
 
-const run = (form: readonly string[]): string => form.join('') || 'sem jogos';
+/** Only a Cup's first Challenger leaves clubs without a game that counts. */
+const run = (form: readonly string[]): string => form.join('') || 'sem jogos no grupo';
 export const forms = ([a, b]: Pair, one: readonly string[], other: readonly string[]): string =>
   `Nos últimos jogos, ${a} ${run(one)} e ${b} ${run(other)} (V vitória, D derrota).`;
 
