@@ -108,7 +108,7 @@ function athleteReplies(c: CareerState, n: Purchase, w: AthleteLocator): MarketE
   say(c, n, 'atleta', `Pede ${fmtMoney(want)}`);
   return answer(
     n,
-    `${n.nome} pede ${fmtMoney(want)}${n.luvas > 0 ? ' contando as luvas, que cobrem até um quarto' : ''}`,
+    `${n.nome} pede ${fmtMoney(want)}${n.luvas > 0 ? ' contando as luvas, que cobrem até um quarto disso' : ''}`,
   );
 }
 

@@ -62,6 +62,8 @@ export interface RolePromise {
   /** Games that he could have played, and those that he played. */
   games: number;
   played: number;
+  /** Given to calm him, and not when he signed. */
+  talk?: true;
 }
 
 export type MarketNegotiation = Purchase | Bid;

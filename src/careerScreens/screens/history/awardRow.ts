@@ -8,9 +8,9 @@ type Award = SeasonAwards['list'][number];
 const labelOf = ({ id }: Award): string =>
   Object.hasOwn(CarreiraHistoria.AWARDS, id) ? CarreiraHistoria.AWARDS[id] : id;
 
-/** Keepers may have higher means than the best of all, who is ahead of others in his position. */
+/** Others may have higher means than the best of all, who is the farthest ahead in his position. */
 const whyOf = ({ id, txt }: Award): string =>
-  id === 'mvp' ? `${txt}, comparada à da posição` : txt;
+  id === 'mvp' ? `${txt} · ninguém ficou tão acima dos outros da posição` : txt;
 
 /** Who won an award; where there is room, also why. */
 export const awardRow = (c: CareerState, award: Award, small = false): TemplateResult => {

@@ -1,6 +1,6 @@
 import { careerAcceptOffer } from '#competition';
 import { addDays, dict } from '../../base/index.ts';
-import { batchDate } from '../../core/calendar.ts';
+import { batchDate, needsPreseason } from '../../core/calendar.ts';
 import { addStory, note } from '../../core/journals.ts';
 import { teamName } from '../../core/readings.ts';
 import type { CareerState } from '../../state/index.ts';
@@ -23,7 +23,9 @@ export function acceptOffer(c: CareerState, abbr: string): boolean {
   if (c.comp !== comp) openEdition(c, comp, before);
 
   const name = teamName(c, abbr);
-  const lead = 'Novo técnico chega com a temporada em andamento.';
+  const lead = needsPreseason(c)
+    ? `Novo técnico chega para a temporada ${c.season}.`
+    : 'Novo técnico chega com a temporada em andamento.';
   addStory(c, 'tecnico', `${c.coach.name} assume o ${name}`, lead, [abbr]);
   const body = 'A diretoria espera reação imediata.';
   note(c, 'diretoria', `Bem-vindo ao ${name}`, body, { important: true });

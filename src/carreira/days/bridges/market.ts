@@ -115,7 +115,7 @@ function tellBonus(c: CareerState, { bonus }: Event<'bonus'>) {
 }
 
 function tellPromise(c: CareerState, nome: string, promise: RolePromise, kept: boolean) {
-  const { role, played, games, club } = promise;
+  const { role, played, games, club, talk } = promise;
   const account = `Prometido ${ROLE[role].toLowerCase()}; jogou ${played} de ${games} jogos.`;
   if (kept) {
     note(c, 'vestiario', `${nome} sente que a promessa foi cumprida`, account);
@@ -123,7 +123,8 @@ function tellPromise(c: CareerState, nome: string, promise: RolePromise, kept: b
   }
   const body = `${account} Moral e laço caem.`;
   note(c, 'vestiario', `${nome} cobra a promessa`, body, { important: true });
-  const lead = 'Promessa de papel na contratação não foi cumprida.';
+  const what = talk ? 'mais minutos' : 'papel na contratação';
+  const lead = `Promessa de ${what} não foi cumprida.`;
   addStory(c, 'vestiario', `${nome} insatisfeito no ${teamName(c, club)}`, lead, [club]);
 }
 

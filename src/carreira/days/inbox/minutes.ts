@@ -15,7 +15,7 @@ export function minutesCheck(c: CareerState): string | null {
   if (c.fired) return null;
   const [first] = minutesComplaints(c);
   if (!first) return null;
-  const wc = isWildcard(playerOf(c, first.nome)!.p);
+  const wc = isWildcard(playerOf(c, first.nome)!.p) && !(first.nome in c.market.listed);
   const key = `min:${first.nome}:${c.date}`;
   return decide(c, 'minutos', { ...first, wc }, { from: 'vestiario', key, blocking: false });
 }
@@ -37,7 +37,8 @@ export function answerMinutes(c: CareerState, nome: string, option: string) {
   moveBond(record, said.bond);
   const { user, date } = c;
   if (option === 'promise') {
-    c.market.promises[nome] = { role: 'rotacao', club: user, since: date, games: 0, played: 0 };
+    const begin = { club: user, since: date, games: 0, played: 0 };
+    c.market.promises[nome] = { role: 'rotacao', ...begin, talk: true };
   }
   if (option !== 'list') return;
   list(c, nome, true);

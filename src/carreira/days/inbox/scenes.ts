@@ -43,7 +43,12 @@ export interface SceneData extends Record<DecisionKind, object> {
   ivDiretoria: { club: string; president: string; goal: string };
   /** `score` begins with the opponent's goals. */
   pressLoss: { score: string; opp: string };
-  matchballLoss: { score: string; opp: string };
+  matchballLoss: {
+    score: string;
+    opp: string;
+    /** It went to the shootout, and no Match Ball was played. */
+    shootout?: boolean;
+  };
   presidentPressure: { president: string; club: string };
   renewal: {
     nome: string;
@@ -68,7 +73,7 @@ export interface SceneData extends Record<DecisionKind, object> {
     nome: string;
     pos: Position;
     jogos: number;
-    /** He is a wildcard, whom another club could buy. */
+    /** He is a wildcard whom other clubs don't know to be for sale. */
     wc: boolean;
   };
 }
@@ -179,9 +184,9 @@ export const DEFS: { [Kind in DecisionKind]: (data: SceneData[Kind]) => Scene } 
     ],
   }),
 
-  matchballLoss: ({ opp }) => ({
+  matchballLoss: ({ opp, shootout }) => ({
     eyebrow: 'Vestiário abalado',
-    title: `Perdido no Match Ball contra o ${opp}`,
+    title: `Perdido no ${shootout ? 'shootout' : 'Match Ball'} contra o ${opp}`,
     text: 'O grupo saiu calado. Como você conduz a semana?',
     options: [
       option('extra', 'Treino extra de decisão', 'Moral sobe um pouco; diretoria aprova.', {

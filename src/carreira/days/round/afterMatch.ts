@@ -1,4 +1,4 @@
-import { type Fixture, isPlayoff } from '#competition';
+import { type Fixture, isPlayoff, playsOn } from '#competition';
 import { isClassic } from '../../ambience/index.ts';
 import { ratingsOf } from '../../core/matchRatings.ts';
 import { runOf, teamName } from '../../core/readings.ts';
@@ -24,9 +24,11 @@ const STREAK = 3;
 function askAfterDefeat(c: CareerState, { fixture, opp, own, theirs }: Played) {
   const { id, result } = fixture;
   const about = { score: `${theirs} a ${own}`, opp: teamName(c, opp) };
-  const tight = result!.shootout !== null || theirs - own === 1;
-  if (tight) decide(c, 'matchballLoss', about, { from: 'vestiario', key: id, blocking: false });
-  else decide(c, 'pressLoss', about, { from: 'imprensa', key: id, blocking: false });
+  const shootout = result!.shootout !== null;
+  if (shootout || theirs - own === 1) {
+    const tight = { ...about, shootout };
+    decide(c, 'matchballLoss', tight, { from: 'vestiario', key: id, blocking: false });
+  } else decide(c, 'pressLoss', about, { from: 'imprensa', key: id, blocking: false });
   if (c.fired || c.board.patience > UNEASY) return;
   const president = c.presidents[c.user] ?? 'O presidente';
   decide(c, 'presidentPressure', { president, club: teamName(c, c.user) }, { key: `pp${id}` });
@@ -37,7 +39,7 @@ function askAfterWin(c: CareerState, { fixture, opp, own, theirs }: Played) {
   const { id } = fixture;
   const casual = { from: 'imprensa', blocking: false, important: false } as const;
   const { wins } = runOf(c, user);
-  if (wins % STREAK === 0) {
+  if (wins % STREAK === 0 && playsOn(c.comp, user)) {
     decide(c, 'streak', { wins, club: teamName(c, user) }, { ...casual, key: id });
     return;
   }

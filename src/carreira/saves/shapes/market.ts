@@ -70,7 +70,12 @@ export const market = shapeOf<MarketState>()(
     today: dayOrNone,
     sellOn: mapOf(v.object({ club: text, pct: number })),
     listed: days,
-    promises: mapOf(v.object({ role, club: text, since: day, games: count, played: count })),
+    promises: mapOf(
+      v.object({
+        ...{ role, club: text, since: day, games: count, played: count },
+        talk: v.optional(v.literal(true)),
+      }),
+    ),
     pay: v.array(v.object({ from: text, to: text, value: number, due: day, nome: text })),
     bonus: v.array(
       v.object({
