@@ -4,12 +4,14 @@ import type { NewsItem } from '../state/index.ts';
 const BLUNDERS = [
   /undefined|null|NaN|\[object|Infinity/,
   / {2}| [.,;:]|[.,;:]{2}|^\s|\s$/,
-  /\b1 (jogos|gols|pontos|dias|vitórias|derrotas|defesas|vezes)\b/,
-  /\b([02-9]|\d\d+) (jogo|gol|ponto|dia|vitória|defesa)\b/,
+  /\b1 (jogos|gols|pontos|dias|vitórias|derrotas|defesas|vezes|temporadas)\b/,
+  /\b([02-9]|\d\d+) (jogo|gol|ponto|dia|vitória|defesa|temporada)\b/,
   /\d\.\d/,
   /\bna (quartas|semifinais|grupos)|\bda (quartas|semifinais|grupos)/,
 ];
 
+export const readsWrong = (text: string): boolean => BLUNDERS.some((blunder) => blunder.test(text));
+
 /** The texts of a story that read wrong. */
 export const blundersIn = ({ title, lead, body = [], cap = '' }: NewsItem): string[] =>
-  [title, lead, cap, ...body].filter((text) => BLUNDERS.some((blunder) => blunder.test(text)));
+  [title, lead, cap, ...body].filter(readsWrong);

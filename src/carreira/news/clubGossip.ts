@@ -28,7 +28,8 @@ export function aboutClub(c: CareerState, abbr: string, vary: Vary): Gossip[] {
   const clubs = [abbr];
   const stories: Gossip[] = [];
 
-  if (losses >= CRISIS && isNews('crise', c.comp.kind, abbr, losses)) {
+  const inCrisis = losses >= CRISIS && isNews('crise', c.comp.kind, abbr, losses);
+  if (inCrisis) {
     stories.push({
       title: says.crisis.title(name, losses),
       lead: says.crisis.lead(patience),
@@ -51,7 +52,8 @@ export function aboutClub(c: CareerState, abbr: string, vary: Vary): Gossip[] {
       cap: name,
     });
   }
-  if (!isUsers && patience <= SHAKY && isNews('cargo', abbr, coach)) {
+  // A crisis says as much.
+  if (!isUsers && !inCrisis && patience <= SHAKY && isNews('cargo', abbr, coach)) {
     stories.push({
       title: says.shaky.title(coach, name),
       lead: says.shaky.lead(patience),
