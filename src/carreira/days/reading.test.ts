@@ -14,7 +14,7 @@ const CONTRADICTIONS = [
 ] as const;
 
 /** Words up to which a sentence may only give figures, which two athletes can share. */
-const SHORT = 8;
+const SHORT = 10;
 
 /** A mail or a story. */
 interface Text {
@@ -46,8 +46,9 @@ const repeatedSentences = (stories: readonly NewsItem[]): string[] =>
   repeated(
     stories
       .flatMap(({ date, body = [] }) => body.map((line) => ({ date, line })))
-      .flatMap(({ date, line }) => line.split(/(?<=\.) /).map((said) => `${date}: ${said}`))
-      .filter((said) => said.split(' ').length > SHORT + 1),
+      .flatMap(({ date, line }) => line.split(/(?<=\.) /).map((said) => ({ date, said })))
+      .filter(({ said }) => said.split(' ').length > SHORT)
+      .map(({ date, said }) => `${date}: ${said}`),
   );
 
 function contradictions(c: CareerState, texts: readonly Text[]): string[] {

@@ -110,6 +110,18 @@ test.each<[MarketEvent, message: string | null, story: string | null]>([
   expect(c.show.map(({ kind }) => kind)).toEqual(own ? ['transfer'] : []);
 });
 
+test('of a talk that is answered and lost on the same day, only the end is told', () => {
+  const lost = { ...neg, status: 'dead', last: 'Atleta já negociado' } as MarketNegotiation;
+  tellMarket(c, [
+    { type: 'resposta', neg: lost },
+    { type: 'encerrada', neg: lost },
+  ]);
+  tellMarket(c, [{ type: 'resposta', neg: lost }]);
+  expect(c.inbox.map(({ title, body }) => `${title} — ${body}`)).toEqual(
+    Array(2).fill('Atleta já negociado — Negociação por Rui encerrada.'),
+  );
+});
+
 test('picks change hands for money that both clubs book', () => {
   c.draft.season = 0;
   c.date = '2026-01-29';
