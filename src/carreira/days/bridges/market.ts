@@ -116,6 +116,8 @@ function tellBonus(c: CareerState, { bonus }: Event<'bonus'>) {
 
 function tellPromise(c: CareerState, nome: string, promise: RolePromise, kept: boolean) {
   const { role, played, games, club, talk } = promise;
+  // He has said how much he plays, and doesn't come with it again on the same day.
+  c.amb.minutes[nome] = c.date;
   const account = `Prometido ${ROLE[role].toLowerCase()}; jogou ${played} de ${games} jogos.`;
   if (kept) {
     note(c, 'vestiario', `${nome} sente que a promessa foi cumprida`, account);

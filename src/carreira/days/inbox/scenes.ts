@@ -73,7 +73,7 @@ export interface SceneData extends Record<DecisionKind, object> {
     nome: string;
     pos: Position;
     jogos: number;
-    /** He is a wildcard whom other clubs don't know to be for sale. */
+    /** He is a wildcard, and not for sale yet. */
     wc: boolean;
   };
 }

@@ -28,7 +28,9 @@ function askAfterDefeat(c: CareerState, { fixture, opp, own, theirs }: Played) {
   if (shootout || theirs - own === 1) {
     const tight = { ...about, shootout };
     decide(c, 'matchballLoss', tight, { from: 'vestiario', key: id, blocking: false });
-  } else decide(c, 'pressLoss', about, { from: 'imprensa', key: id, blocking: false });
+  } else {
+    decide(c, 'pressLoss', about, { from: 'imprensa', key: id, blocking: false });
+  }
   if (c.fired || c.board.patience > UNEASY) return;
   const president = c.presidents[c.user] ?? 'O presidente';
   decide(c, 'presidentPressure', { president, club: teamName(c, c.user) }, { key: `pp${id}` });
