@@ -13,6 +13,10 @@ const CRISIS = 3;
 const STREAK = 4;
 const SHAKY = 30;
 
+/** Today's paper already says whom a run has cost the job; his successor isn't to blame. */
+const hasNewCoach = ({ news, date }: CareerState, abbr: string): boolean =>
+  news.some((story) => story.kind === 'tecnico' && story.date === date && story.clubs[0] === abbr);
+
 /** What a club's run, its board and its dressing room give to talk about, each once. */
 export function aboutClub(c: CareerState, abbr: string, vary: Vary): Gossip[] {
   const club = c.clubs[abbr]!;
@@ -28,16 +32,14 @@ export function aboutClub(c: CareerState, abbr: string, vary: Vary): Gossip[] {
   const clubs = [abbr];
   const stories: Gossip[] = [];
 
-  const inCrisis = losses >= CRISIS && isNews('crise', c.comp.kind, abbr, losses);
+  const inCrisis =
+    losses >= CRISIS && !hasNewCoach(c, abbr) && isNews('crise', c.comp.kind, abbr, losses);
   if (inCrisis) {
     stories.push({
       title: says.crisis.title(name, losses),
       lead: says.crisis.lead(patience),
       clubs,
-      body: [
-        says.crisis.body(name, losses, isUsers ? null : { coach, patience }),
-        says.crisis.morale(mood),
-      ],
+      body: [says.crisis.body(name, losses, isUsers ? null : coach), says.crisis.morale(mood)],
       ph: coachPh(club.coach, abbr),
       cap: coach,
     });

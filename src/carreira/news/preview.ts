@@ -45,7 +45,7 @@ export function preview(
   const kind = classic ? 'classic' : isFinal ? 'final' : 'other';
 
   const [one, other] = [placeOf(c, home), placeOf(c, away)];
-  const forms = [form(c, home), form(c, away)] as const;
+  const forms = clubs.map((abbr) => form(c, abbr));
   const all = scorers(c.comp);
   const best = clubs.flatMap((abbr) => {
     const scorer = all.find(({ team }) => team === abbr);
@@ -58,7 +58,7 @@ export function preview(
     clubs: [...clubs],
     body: [
       ...(one && other && one.j > 0 ? [says.places(names, one, other)] : []),
-      ...(forms.flat().length > 0 ? [says.forms(names, ...forms)] : []),
+      ...(forms.flat().length > 0 ? [says.forms(names, forms, c.comp.kind)] : []),
       ...(best.length > 0 ? [says.scorers(best)] : []),
       ...(classic ? [variety(c)(says.CLASSIC)(names)] : []),
     ],

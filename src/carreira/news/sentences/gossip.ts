@@ -62,21 +62,12 @@ export const rivalry = {
   ] satisfies ((a: string, b: string) => string)[],
 };
 
-/** Patience from which on a board stands by its coach, who may be new. */
-const TRUSTED = 50;
-
 export const crisis = {
   title: (club: string, games: number) => `Crise no ${club}: ${games} derrotas seguidas`,
   lead: (patience: number) => `Diretoria com ${patience} de 100 de confiança no técnico.`,
   /** The user's coach is not named. */
-  body(club: string, games: number, held: { coach: string; patience: number } | null) {
-    let board = 'A diretoria acompanha de perto.';
-    if (held) {
-      const { coach, patience } = held;
-      board = patience < TRUSTED ? `${coach} está sob pressão.` : `${coach} ainda tem crédito.`;
-    }
-    return `O ${club} perdeu as últimas ${games} partidas. ${board}`;
-  },
+  body: (club: string, games: number, coach: string | null) =>
+    `O ${club} perdeu as últimas ${games} partidas. ${coach === null ? 'A diretoria acompanha de perto.' : `${coach} está sob pressão.`}`,
   morale: (label: string) => `Moral do grupo: ${label.toLowerCase()}.`,
 };
 

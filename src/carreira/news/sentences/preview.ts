@@ -1,3 +1,4 @@
+import type { Edition } from '#competition';
 import { counted } from '../../base/index.ts';
 import type { Place } from '../places.ts';
 
@@ -20,10 +21,16 @@ export function places([a, b]: Pair, one: Place, other: Place): string {
   return `O ${a} chega em ${inGroup(one)}, com ${points}; o ${b} em ${inGroup(other)}, com ${other.pts}.`;
 }
 
-/** Only a Cup's first Challenger leaves clubs without a game that counts. */
-const run = (form: readonly string[]): string => form.join('') || 'sem jogos no grupo';
-export const forms = ([a, b]: Pair, one: readonly string[], other: readonly string[]): string =>
-  `Nos últimos jogos, ${a} ${run(one)} e ${b} ${run(other)} (V vitória, D derrota).`;
+/** After a Cup's first round, the Challenger's two clubs have played, but not in their groups. */
+export function forms(
+  [a, b]: Pair,
+  [one, other]: readonly (readonly string[])[],
+  kind: Edition['kind'],
+): string {
+  const none = kind === 'cup' ? 'sem jogos no grupo' : 'sem jogos';
+  const run = (form: readonly string[] = []) => form.join('') || none;
+  return `Nos últimos jogos, ${a} ${run(one)} e ${b} ${run(other)} (V vitória, D derrota).`;
+}
 
 export const scorers = (best: readonly { name: string; goals: number; club: string }[]): string =>
   `Artilheiros: ${best.map(({ name, goals, club }) => `${name} (${goals}) pelo ${club}`).join(' e ')}.`;
