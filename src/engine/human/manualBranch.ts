@@ -50,6 +50,12 @@ export function manualBranch(m: Match, p: PlayerRecord, step: StepView, steer: S
   if (hasBall && m.input.charge) steer.speed *= isDuel(m) ? ALONE : 1 - WIND_UP * m.charge;
 }
 
+/** The person's athlete stands for the pass that is being struck to him. */
+export function waitingBranch(p: PlayerRecord, steer: Steer): void {
+  steer.speed = 0;
+  p.intent = 'AGUARDA O PASSE';
+}
+
 function followGesture(m: Match, p: PlayerRecord, gesture: ChosenGesture, steer: Steer): void {
   let { x, y } = gesture;
   if (gesture.fakeUntil !== undefined && m.elapsed < gesture.fakeUntil) {

@@ -1,7 +1,7 @@
 import { updateClaims } from '../ball/claims.ts';
 import { kickQueueStep } from '../ball/kick.ts';
 import { passStep } from '../ball/passPlan.ts';
-import { chargeShot, manualBranch } from '../human/manualBranch.ts';
+import { chargeShot, manualBranch, waitingBranch } from '../human/manualBranch.ts';
 import { keeperBranch } from '../keeper/keeper.ts';
 import { resolveBodies } from '../motion/bodies.ts';
 import { newSteer, newStepView, type StepView } from '../motion/stepView.ts';
@@ -28,13 +28,8 @@ import { anticipateHeaders } from './headers.ts';
 import { motionStep } from './motionStep.ts';
 import { defendBranch, supportBranch } from './offBall.ts';
 import { prelude } from './prelude.ts';
-import {
-  enteringBranch,
-  freeKickTakerBranch,
-  leavingBranch,
-  penaltyTakerBranch,
-  waitingBranch,
-} from './setPieceTakers.ts';
+import { enteringBranch, leavingBranch } from './subZoneWalk.ts';
+import { freeKickTakerBranch, penaltyTakerBranch } from './taker.ts';
 
 /** One of each serves every step, which writes them anew: none runs inside another. */
 const step = newStepView();

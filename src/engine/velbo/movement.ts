@@ -5,7 +5,7 @@ import { newSteer, newStepView, type Steer, type StepView } from '../motion/step
 import { keepPlace, lunge, presses, support } from '../play/offBall.ts';
 import { beginStep } from '../play/physics.ts';
 import { prelude } from '../play/prelude.ts';
-import { moveAim, standStill } from '../play/setPieceTakers.ts';
+import { moveAim, standStill } from '../play/taker.ts';
 import { penaltyAim } from '../rules/penaltyAim.ts';
 import {
   CY,

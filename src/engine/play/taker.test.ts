@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { FreeKickState } from '../state/index.ts';
 import { carried, rivalKeeper, steered } from './branch.fixture.ts';
-import { freeKickTakerBranch, penaltyTakerBranch } from './setPieceTakers.ts';
+import { freeKickTakerBranch, penaltyTakerBranch } from './taker.ts';
 
 /** A free kick about to be taken from (x, y). */
 function freeKick(x: number, y: number, fk: Partial<FreeKickState>) {
