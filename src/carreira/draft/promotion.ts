@@ -1,11 +1,12 @@
 import type { RosterPlayer } from '#clubs';
 import { clamp } from '#common';
-import { askSalary, score } from '../athletes/index.ts';
+import { score } from '../athletes/index.ts';
 import { joinClub } from '../athletes/joinClub.ts';
+import { locatePooled } from '../athletes/whereabouts.ts';
 import { careerMean } from '../athletes/worth.ts';
 import { type Refusal, rnd } from '../base/index.ts';
 import { clubOf } from '../core/readings.ts';
-import { RULES as MARKET, vacancy, windowNow } from '../market/index.ts';
+import { promotedClause, vacancy, windowNow } from '../market/index.ts';
 import type { CareerState } from '../state/index.ts';
 import { RULES } from './rules.ts';
 import { hasRoomFor } from './squads.ts';
@@ -28,7 +29,7 @@ export function promote(
   const { user, draft, date } = c;
   const entry = draft.pool[nome];
   if (!entry) return { error: 'Atleta fora do pool' };
-  const { player, pos, from } = entry;
+  const { player, pos } = entry;
   if (!windowNow(c)) return { error: 'Mercado fechado' };
   if (vacancy(clubOf(c, user)) === 0) return { error: 'Sem vaga de wildcard' };
   if (!hasRoomFor(c, user, pos)) return { error: 'Já tem dois goleiros' };
@@ -41,7 +42,7 @@ export function promote(
     permanentWildcard: true,
     salary: 0,
     contractSeasons,
-    releaseClause: askSalary(c, from, player) * MARKET.clause,
+    releaseClause: promotedClause(c, locatePooled(entry)),
   });
   return { ok: true, nome, seasons: contractSeasons };
 }

@@ -9,7 +9,7 @@ import { leastDemand } from './demands.ts';
 import type { MarketEvent } from './events.ts';
 import { hire } from './hire.ts';
 import { vacancy } from './places.ts';
-import { expected, scoreOf } from './prices.ts';
+import { expected, promotedClause, scoreOf } from './prices.ts';
 import { RULES } from './rules.ts';
 
 /** The first of the best. */
@@ -24,7 +24,7 @@ function promote(c: CareerState, club: TeamRow): MarketEvent | null {
     .map(({ athlete, pos }) => ({ p: athlete, pos, abbr }));
   const w = best(c, draftees);
   if (!w) return null;
-  const releaseClause = expected(c, w) * RULES.clause;
+  const releaseClause = promotedClause(c, w);
   Object.assign(w.p, { category: 'WILDCARD', salary: 0, contractSeasons: 1, releaseClause });
   return { type: 'promocao', club: abbr, nome: w.p.nome };
 }

@@ -12,6 +12,10 @@ export const scoreOf = (c: CareerState, w: AthleteLocator): number => score(c, h
 /** The salary that he expects anywhere. */
 export const expected = (c: CareerState, w: AthleteLocator): number => askSalary(c, home(w), w.p);
 
+/** The release clause of whoever becomes a wildcard and costs nothing. */
+export const promotedClause = (c: CareerState, w: AthleteLocator): number =>
+  expected(c, w) * RULES.clause;
+
 /** What a computer club pays him. */
 export const salaryFor = (c: CareerState, w: AthleteLocator): number =>
   Math.max(w.p.salary || 0, expected(c, w));

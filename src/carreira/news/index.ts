@@ -11,4 +11,5 @@ export { pressReview, seasonGuide } from './press.ts';
 export { preview } from './preview.ts';
 export { result } from './result.ts';
 export { roundup } from './roundup.ts';
+export { type Section, storiesIn } from './sections.ts';
 export type { Complement, NewsStory } from './story.ts';

@@ -13,7 +13,7 @@ import { abilities } from './abilities.ts';
 import { contractText, seasonsText, whose } from './athletes.ts';
 import { clubOf, windowLine } from './window.ts';
 
-const { A, D, M } = Carreira;
+const { D, M } = Carreira;
 type Target = Carreira.M.TargetView;
 
 /** Length of a promoted athlete's contract. */
@@ -150,13 +150,12 @@ const approach = ({ p: { nome }, pool }: Target['w']): TemplateResult =>
     ? html`<button class="button primary" data-promote=${nome}>Promover a wildcard</button>`
     : html`<button class="button primary" data-negociar=${nome}>Negociar</button>`;
 
-function promotion(c: CareerState, view: View, { w: { p, free } }: Target): TemplateResult {
+function promotion(c: CareerState, view: View, { w }: Target): TemplateResult {
   const chosen = lengthOf(view);
-  const clause = A.askSalary(c, free?.from ?? null, p) * M.RULES.clause;
   return html`
     ${facts([
       ['Salário na 1ª temporada', money(0)],
-      ['Cláusula', money(clause)],
+      ['Cláusula', money(M.promotedClause(c, w))],
       ['Contrato', seasonsText(chosen)],
     ])}
     <div class="options" role="group" aria-label="Temporadas de contrato">

@@ -9,16 +9,8 @@ import { picture } from './picture.ts';
 
 /** Stories under the leading one. */
 const LISTED = 60;
-const MARKET = ['transferencia', 'mercado', 'boato', 'draft'];
 
-/** Which stories each section holds. */
-const SECTIONS = {
-  todas: () => true,
-  clube: ({ clubs }: NewsItem, user: string) => clubs.includes(user),
-  bastidores: ({ sec }: NewsItem) => sec === 'bastidores',
-  mercado: ({ kind }: NewsItem) => MARKET.includes(kind),
-};
-const labels = (user: string): Record<keyof typeof SECTIONS, string> => ({
+const labels = (user: string): Record<Carreira.N.Section, string> => ({
   todas: 'Todas',
   clube: clubLabel(user),
   bastidores: 'Bastidores',
@@ -32,7 +24,7 @@ export const newspaper: Screen = {
   draw(c, view) {
     const sections = labels(c.user);
     const section = tabOf(view, 'news', sections);
-    const stories = c.news.filter((story) => SECTIONS[section](story, c.user));
+    const stories = Carreira.N.storiesIn(c, section);
     const lead = leadOf(stories, c.user);
     return html`
       <header>
