@@ -98,8 +98,8 @@ export function createGameShell(host: HTMLElement) {
   // The browser asks whoever leaves when something is lost with the page.
   addEventListener('beforeunload', (event) => {
     const plays = matchGoesOn(shell) && shell.pending?.mode !== 'watch';
-    const isLost = plays || shell.unsaved.size > 0;
-    if (isLost && frame.screen !== 'error') event.preventDefault();
+    const isOver = frame.screen === 'error';
+    if ((plays && !isOver) || shell.unsaved.size > 0) event.preventDefault();
   });
   answerBack(shell, pause);
   boot(shell, menu);

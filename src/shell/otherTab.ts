@@ -4,7 +4,7 @@ import * as Competition from '#competition';
 import { errorScreen } from '#look';
 import type { Kept } from './keep.ts';
 import type { MatchLaunch } from './launch.ts';
-import type { Shell } from './shell.ts';
+import { matchGoesOn, type Shell } from './shell.ts';
 
 /** Whether another tab has gone on with it: what was played last counts. */
 const OVERTAKEN: Readonly<Record<Kept, (shell: Shell) => boolean>> = {
@@ -12,19 +12,23 @@ const OVERTAKEN: Readonly<Record<Kept, (shell: Shell) => boolean>> = {
   league: ({ league }) => league !== null && Competition.isOvertaken('league'),
 };
 
-/** Leaves what another tab has gone on with to be read again. */
+/** Leaves what another tab has gone on with to be read again, but for what is nowhere else. */
 export function forgetOvertaken(shell: Shell): void {
-  if (OVERTAKEN.career(shell)) shell.career = null;
-  if (OVERTAKEN.league(shell)) shell.league = null;
+  for (const what of ['career', 'league'] as const) {
+    if (OVERTAKEN[what](shell) && !shell.unsaved.has(what)) shell[what] = null;
+  }
 }
 
 /** Ends the game in this tab when another has gone on with it; answers whether it has. */
 export function giveWay(shell: Shell, what: Kept): boolean {
   if (!OVERTAKEN[what](shell)) return false;
-  const { app, frame } = shell;
-  app.pause();
+  const { app, frame, unsaved } = shell;
+  const isNowhereElse = unsaved.delete(what);
+  const isLost = isNowhereElse || matchGoesOn(shell);
+  const text = `Vale o que você fez lá${isLost ? '; o que só estava aqui se perde' : ''}.`;
+  shell.pending = null;
+  app.stop();
   attempt('CarreiraUI', (career) => career.close());
-  const text = 'O que você jogou lá está salvo.';
   const goOn = () => location.reload();
   frame.show('error', errorScreen('Aberto em outra aba', text, 'Continuar aqui', goOn));
   return true;
