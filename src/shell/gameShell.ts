@@ -23,7 +23,7 @@ import { FIRST_VIEW } from './league/hubScreen.ts';
 import { openLeague } from './league/league.ts';
 import { storedLeague } from './league/userLeague.ts';
 import { menuScreen } from './menuScreen.ts';
-import { callOff, forgetOvertaken } from './otherTab.ts';
+import { forgetOvertaken, lookAround } from './otherTab.ts';
 import { openPause } from './pause.ts';
 import { settingsScreen } from './settingsScreen.ts';
 import { matchGoesOn, type Shell } from './shell.ts';
@@ -91,10 +91,7 @@ export function createGameShell(host: HTMLElement) {
     if (moveFocus(host, event)) event.preventDefault();
   });
   // Another tab has saved something.
-  addEventListener('storage', () => {
-    if (frame.screen === 'menu') menu();
-    else if (shell.pending) callOff(shell, shell.pending);
-  });
+  addEventListener('storage', () => lookAround(shell, menu));
   // The browser asks whoever leaves when something is lost with the page.
   addEventListener('beforeunload', (event) => {
     const plays = matchGoesOn(shell) && shell.pending?.mode !== 'watch';

@@ -22,19 +22,33 @@ export function forgetOvertaken(shell: Shell): void {
 /** Ends the game in this tab when another has gone on with it; answers whether it has. */
 export function giveWay(shell: Shell, what: Kept): boolean {
   if (!OVERTAKEN[what](shell)) return false;
-  const { app, frame, unsaved } = shell;
-  const isNowhereElse = unsaved.delete(what);
-  const isLost = isNowhereElse || matchGoesOn(shell);
-  const text = `Vale o que você fez lá${isLost ? '; o que só estava aqui se perde' : ''}.`;
+  const { app, frame, unsaved, career } = shell;
+  if (what === 'career' && unsaved.has(what)) {
+    // Days that the device has refused are nowhere else: they go on as a career of their own.
+    delete career!.saveId;
+    return false;
+  }
+  const texts = ['Vale o que você fez lá.'];
+  if (matchGoesOn(shell)) texts.push('A partida daqui não conta mais.');
+  if (unsaved.delete(what)) texts.push('O que o aparelho não salvou aqui se perde.');
   shell.pending = null;
   app.stop();
   attempt('CarreiraUI', (career) => career.close());
   const goOn = () => location.reload();
-  frame.show('error', errorScreen('Aberto em outra aba', text, 'Continuar aqui', goOn));
+  frame.show('error', errorScreen('Aberto em outra aba', texts.join(' '), 'Continuar aqui', goOn));
   return true;
 }
 
 /** A match that can't count any more is not to be played. */
 export function callOff(shell: Shell, { context: { kind } }: MatchLaunch): boolean {
   return kind !== 'friendly' && giveWay(shell, kind === 'league' ? kind : 'career');
+}
+
+/** Another tab has saved something: the user is told before he goes on here with what counts no more. */
+export function lookAround(shell: Shell, menu: () => void): void {
+  const { frame, pending } = shell;
+  if (frame.screen === 'menu') menu();
+  else if (pending) callOff(shell, pending);
+  else if (frame.screen === 'hub') giveWay(shell, 'league');
+  else if (attempt('CarreiraUI', (career) => career.isOpen())) giveWay(shell, 'career');
 }
