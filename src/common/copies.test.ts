@@ -25,6 +25,7 @@ test('a browser that is killed goes on from the last change, not from what it ha
   const first = await start(texts);
   first.set('league', 'round 1');
   first.set('career', 'day 1');
+  // Whoever reads the copies has waited for those before.
   await start(new Map());
   const onDisk = new Map(texts);
   first.set('league', 'round 2');

@@ -18,7 +18,7 @@ import { openSaves } from './career/saves.ts';
 import { formationsFor } from './formations.ts';
 import { Frame } from './frame.ts';
 import { lastFriendly, openFriendly } from './friendly.ts';
-import { keep } from './keep.ts';
+import { keep, keepRest } from './keep.ts';
 import { FIRST_VIEW } from './league/hubScreen.ts';
 import { openLeague } from './league/league.ts';
 import { storedLeague } from './league/userLeague.ts';
@@ -94,6 +94,7 @@ export function createGameShell(host: HTMLElement) {
   addEventListener('storage', () => lookAround(shell, menu));
   // The browser asks whoever leaves when something is lost with the page.
   addEventListener('beforeunload', (event) => {
+    keepRest(shell);
     const plays = matchGoesOn(shell) && shell.pending?.mode !== 'watch';
     const isOver = frame.screen === 'error';
     if ((plays && !isOver) || shell.unsaved.size > 0) event.preventDefault();
