@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Carreira } from '#carreira';
 import { makeCareer, register } from '../carreira/career.fixture.ts';
-import { keep } from './keep.ts';
+import { keep, keepRest } from './keep.ts';
 import { newLeague } from './league/userLeague.ts';
 import type { Shell } from './shell.ts';
 
@@ -49,7 +49,7 @@ test('days that a full device has refused outlive what another tab plays meanwhi
   isFull = false;
   elsewhere.date = '2026-02-20';
   texts.set(`${Carreira.KEY}.slot.${career.saveId}`, JSON.stringify(elsewhere));
-  expect(keep(shell, 'career')).toBe(true);
+  keepRest(shell);
   expect(Carreira.saveSlots().map(({ id }) => Carreira.load(id)!.date)).toEqual([
     '2026-03-01',
     '2026-02-20',
