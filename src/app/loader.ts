@@ -1,5 +1,5 @@
 import { render } from 'lit-html';
-import { find, wait } from '#common';
+import { find, store, wait } from '#common';
 import { errorScreen, loadingScreen } from '#look';
 import type { Entry } from './program.ts';
 
@@ -28,7 +28,8 @@ export async function load(host: HTMLElement): Promise<void> {
   showShare(0.02);
   try {
     // The logo has its first frames before the 3D library competes with it for the device.
-    await Promise.race([find('Pelmora')?.ready, wait(SPLASH_WAIT)]);
+    const splash = Promise.race([find('Pelmora')?.ready, wait(SPLASH_WAIT)]);
+    await Promise.all([splash, store.recover()]);
     const program = await fetchProgram();
     const showStep = (step: number) => showShare(0.02 + (0.28 * step) / (program.length + 1));
     showStep(1);

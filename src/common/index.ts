@@ -11,8 +11,8 @@ export {
   type RandomSource,
   randomSource,
 } from './random.ts';
-export * as SavedTexts from './savedTexts.ts';
 export * as StableMath from './stableMath.ts';
 export { store, type TextStore, textStore } from './store.ts';
+export { isStale, takeUp } from './takenUp.ts';
 export { compareTexts, counted, plainLetters, plural, slug } from './text.ts';
 export { wait } from './wait.ts';

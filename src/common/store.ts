@@ -1,3 +1,5 @@
+import { withCopies } from './copies.ts';
+
 /** Texts by key: the device's, or where it has no store for us, the program's own until it ends. */
 export interface TextStore {
   get(key: string): string | null;
@@ -53,4 +55,4 @@ export function textStore(device: () => Storage | undefined): TextStore {
 }
 
 /** The program's one store. */
-export const store = textStore(() => globalThis.localStorage);
+export const store = withCopies(textStore(() => globalThis.localStorage));

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { SavedTexts, store } from '#common';
+import { isStale, store, takeUp } from '#common';
 import { careerV1 } from './career/campaign.ts';
 import { isPlayed } from './fixtures.ts';
 import { seedsOf } from './ranking.ts';
@@ -58,18 +58,16 @@ export function save<K extends Kind>(kind: K, record: Saved<K>): boolean {
   if (!v.is(schema, record)) return false;
   const text = JSON.stringify(record);
   const lasts = store.set(key, text);
-  if (store.get(key) !== text) return false;
-  SavedTexts.note(key);
-  return lasts;
+  return takeUp(key) === text && lasts;
 }
 
 /** Whether another tab has gone on with the record: saving it would undo that. */
-export const isOvertaken = (kind: Kind): boolean => SavedTexts.isOvertaken(SAVES[kind].key);
+export const isOvertaken = (kind: Kind): boolean => isStale(SAVES[kind].key);
 
 /** The stored record; anything damaged or of another version is none. */
 export function load<K extends Kind>(kind: K): Saved<K> | null {
   const { key, schema } = SAVES[kind];
-  const content = v.safeParse(v.pipe(v.string(), v.parseJson(), schema), SavedTexts.read(key));
+  const content = v.safeParse(v.pipe(v.string(), v.parseJson(), schema), takeUp(key));
   return content.success ? (content.output as Saved<K>) : null;
 }
 

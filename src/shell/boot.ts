@@ -1,6 +1,5 @@
 import { Carreira } from '#carreira';
 import { loadManagement } from '#clubs';
-import { SavedTexts, wait } from '#common';
 import type { Pair } from '#engine';
 import { errorScreen, loadingScreen } from '#look';
 import { messageOf } from './boxes.ts';
@@ -10,15 +9,13 @@ import type { Shell } from './shell.ts';
 
 /** What start-up has done when the shell takes over its loading screen. */
 const LOADED = 0.3;
-/** The longest that saves may take to be recovered, in milliseconds. */
-const RECOVERY = 2000;
 
 /** Loads the clubs, prepares the arena for the match that is likely next, and opens the menu. */
 export async function boot(shell: Shell, menu: () => void): Promise<void> {
   const { app, frame } = shell;
   frame.show('splash', loadingScreen(LOADED));
   try {
-    await Promise.all([app.loadData(), Promise.race([SavedTexts.recover(), wait(RECOVERY)])]);
+    await app.loadData();
     // Careers do without it.
     shell.management = await loadManagement().catch(() => null);
     await app.prepare(nextPairing(shell), (share, text) =>

@@ -18,12 +18,12 @@ import { openSaves } from './career/saves.ts';
 import { formationsFor } from './formations.ts';
 import { Frame } from './frame.ts';
 import { lastFriendly, openFriendly } from './friendly.ts';
-import { keep } from './keep.ts';
+import { keep, keepRest } from './keep.ts';
 import { FIRST_VIEW } from './league/hubScreen.ts';
 import { openLeague } from './league/league.ts';
 import { storedLeague } from './league/userLeague.ts';
 import { menuScreen } from './menuScreen.ts';
-import { callOff, forgetOvertaken } from './otherTab.ts';
+import { forgetOvertaken, lookAround } from './otherTab.ts';
 import { openPause } from './pause.ts';
 import { settingsScreen } from './settingsScreen.ts';
 import { matchGoesOn, type Shell } from './shell.ts';
@@ -91,15 +91,13 @@ export function createGameShell(host: HTMLElement) {
     if (moveFocus(host, event)) event.preventDefault();
   });
   // Another tab has saved something.
-  addEventListener('storage', () => {
-    if (frame.screen === 'menu') menu();
-    else if (shell.pending) callOff(shell, shell.pending);
-  });
+  addEventListener('storage', () => lookAround(shell, menu));
   // The browser asks whoever leaves when something is lost with the page.
   addEventListener('beforeunload', (event) => {
+    keepRest(shell);
     const plays = matchGoesOn(shell) && shell.pending?.mode !== 'watch';
-    const isLost = plays || shell.unsaved.size > 0;
-    if (isLost && frame.screen !== 'error') event.preventDefault();
+    const isOver = frame.screen === 'error';
+    if ((plays && !isOver) || shell.unsaved.size > 0) event.preventDefault();
   });
   answerBack(shell, pause);
   boot(shell, menu);

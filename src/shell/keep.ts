@@ -16,16 +16,18 @@ export const REFUSED = [FAILED, 'Espaço do aparelho cheio'] as const;
 /** What has gone wrong in a career must not take the place of its last good save. */
 const SPOILT = [FAILED, 'Vale o último save desta carreira'] as const;
 
+function tell({ frame, career }: Shell, what: Kept): void {
+  const isSpoilt = what === 'career' && !Carreira.isCareer(career);
+  const [title, text] = isSpoilt ? SPOILT : REFUSED;
+  frame.notify(title, text);
+}
+
 /** Has the device take what has changed. What it refuses goes on in memory, and the user is told once of each. */
 export function keep(shell: Shell, what: Kept): boolean {
   if (giveWay(shell, what)) return false;
-  const { frame, unsaved, career } = shell;
+  const { unsaved } = shell;
   const saved = KEPT[what](shell);
-  if (!saved && !unsaved.has(what)) {
-    const isSpoilt = what === 'career' && !Carreira.isCareer(career);
-    const [title, text] = isSpoilt ? SPOILT : REFUSED;
-    frame.notify(title, text);
-  }
+  if (!saved && !unsaved.has(what)) tell(shell, what);
   if (saved) unsaved.delete(what);
   else unsaved.add(what);
   return saved;
@@ -34,10 +36,10 @@ export function keep(shell: Shell, what: Kept): boolean {
 /** Tries again what the device has refused; there may be room now. */
 export function keepRest(shell: Shell): void {
   const refused = [...shell.unsaved];
+  const saved = refused.filter((what) => keep(shell, what));
   // Whoever has made room for it wants to know when that wasn't enough.
-  shell.unsaved.clear();
-  for (const what of refused) keep(shell, what);
-  if (refused.length > 0 && shell.unsaved.size === 0) {
+  for (const what of shell.unsaved) tell(shell, what);
+  if (refused.length > 0 && saved.length === refused.length) {
     shell.frame.notify('Tudo salvo', 'O que você jogou está no aparelho');
   }
 }

@@ -83,6 +83,7 @@ async function introduce(
 
 /** Starts a match on the arena that is prepared. */
 export function startMatch(shell: Shell, launch: MatchLaunch): void {
+  if (callOff(shell, launch)) return;
   const { mode, cards, plan, data, career, context, onResult } = launch;
   shell.app.start({
     mode,

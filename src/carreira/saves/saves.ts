@@ -1,4 +1,4 @@
-import { SavedTexts, store } from '#common';
+import { isStale, store, takeUp } from '#common';
 import { withoutPrototypes } from '../base/index.ts';
 import { teamName } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
@@ -68,7 +68,7 @@ export function save(career: CareerState): boolean {
   const lasts = entries.map(([key, content]) => store.set(key, content));
   if (entries.every(([key, content]) => store.get(key) === content)) {
     career.saveId = id;
-    SavedTexts.note(...entries.map(([key]) => key));
+    takeUp(slotOf(id));
     return lasts.every(Boolean);
   }
   // From the end: what made room for the others goes first.
@@ -76,12 +76,17 @@ export function save(career: CareerState): boolean {
   return false;
 }
 
-/** All of a career but what the user has read of it. */
+/** All of a career but what the user has read of it. Only keys stand between bare quotation marks. */
 const played = (text: string): string => text.replace(/,"(read|newsSeen)":\w+/g, '');
 
-/** Whether another tab has gone on with a career, and not only read in it: saving it would undo that. */
-export const isOvertaken = ({ saveId }: CareerState): boolean =>
-  saveId !== undefined && SavedTexts.isOvertaken(slotOf(saveId), played);
+/** Whether another tab has deleted a career or gone on with it, and not only read in it: saving it would undo that. */
+export function isOvertaken({ saveId }: CareerState): boolean {
+  if (saveId === undefined) return false;
+  const slot = slotOf(saveId);
+  // Without an index the whole store was emptied, and this may be all that is left of the career.
+  const isDeleted = store.get(slot) === null && store.get(INDEX) !== null;
+  return isDeleted || isStale(slot, played);
+}
 
 /** The career of a slot, or of the one in use. */
 export function load(id?: string): CareerState | null {
@@ -91,7 +96,7 @@ export function load(id?: string): CareerState | null {
     if (old) save(old);
     return old;
   }
-  const career = open(SavedTexts.read(slotOf(chosen)));
+  const career = open(takeUp(slotOf(chosen)));
   if (career) career.saveId = chosen;
   return career;
 }
@@ -110,7 +115,6 @@ export function deleteSave(id: string): boolean {
   store.remove(slotOf(id));
   store.remove(KEY);
   if (store.get(ACTIVE) === id) put(ACTIVE, left[0]?.id ?? null);
-  SavedTexts.note(INDEX, slotOf(id), KEY, ACTIVE);
   return true;
 }
 

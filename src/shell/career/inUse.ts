@@ -17,6 +17,8 @@ export function storedCareer({ app, management }: Shell): CareerState | null {
 
 /** Hands a career over to its own screens, which keep it from now on. */
 export function enterCareer(shell: Shell, career: CareerState): void {
+  // What the device has refused of another one is given up.
+  if (career !== shell.career) shell.unsaved.delete('career');
   shell.career = career;
   shell.frame.hide();
   find('CarreiraUI')!.open(career);
