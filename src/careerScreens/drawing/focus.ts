@@ -6,19 +6,16 @@ let opener: Element | null = null;
 const focus = (control: Element | null | undefined) =>
   (control as HTMLElement | null | undefined)?.focus({ preventScroll: true });
 
+const screenControls = (host: HTMLElement) => [...host.querySelectorAll('.car-screen button')];
+
 /** Notes what leads away from the screen that is still drawn. */
-export function noteFocus({ last, used }: View): void {
-  if (!last) return;
-  delete used[last];
-  const control = document.activeElement?.closest('.car-screen button');
-  const mark = control?.getAttributeNames().find((name) => name.startsWith('data-'));
-  if (mark) used[last] = `.car-screen [${mark}="${CSS.escape(control!.getAttribute(mark)!)}"]`;
+export function noteFocus(host: HTMLElement, { last, used }: View): void {
+  if (last) used[last] = screenControls(host).indexOf(document.activeElement!);
 }
 
-/** Whoever comes back by keys goes on from there. */
+/** Whoever comes back by keys goes on from there, or from what has taken its place. */
 export function restoreFocus(host: HTMLElement, { returned, screen, used }: View): void {
-  const left = used[screen];
-  if (returned && left) focus(host.querySelector(left));
+  if (returned) focus(screenControls(host)[used[screen] ?? -1]);
 }
 
 /**
@@ -47,7 +44,7 @@ const nameOf = (control: Element | null) => control?.ariaLabel ?? control?.textC
 
 /**
  * The control of the same name, or else one beside it; or the screen's way on, and at last the top
- * bar's.
+ * bar's. Whoever has just gone deeper stays there: a second press must not let the days pass.
  */
 function successor(host: HTMLElement, used: Element | null): Element | undefined {
   const controls = [...host.querySelectorAll('button:enabled')].filter((one) =>
@@ -59,6 +56,7 @@ function successor(host: HTMLElement, used: Element | null): Element | undefined
     screen.find((one) => nameOf(one) === name) ??
     screen.find((one) => one.parentElement === used?.parentElement) ??
     screen.find((one) => one.matches('.primary, [data-focus]')) ??
+    (used ? undefined : screen.find((one) => !one.closest('.central'))) ??
     controls.find((one) => one.matches('[data-focus]'))
   );
 }
