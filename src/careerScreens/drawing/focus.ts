@@ -6,16 +6,17 @@ let opener: Element | null = null;
 const focus = (control: Element | null | undefined) =>
   (control as HTMLElement | null | undefined)?.focus({ preventScroll: true });
 
-const screenControls = (host: HTMLElement) => [...host.querySelectorAll('.car-screen button')];
+const controlsOf = (host: HTMLElement) => [...host.querySelectorAll('.car-frame button')];
 
-/** Notes what leads away from the screen that is still drawn. */
+/** Notes what leads away from the screen that is still drawn, be it over a sheet. */
 export function noteFocus(host: HTMLElement, { last, used }: View): void {
-  if (last) used[last] = screenControls(host).indexOf(document.activeElement!);
+  const place = controlsOf(host).indexOf(document.activeElement!);
+  if (last && place >= 0) used[last] = place;
 }
 
 /** Whoever comes back by keys goes on from there, or from what has taken its place. */
 export function restoreFocus(host: HTMLElement, { returned, screen, used }: View): void {
-  if (returned) focus(screenControls(host)[used[screen] ?? -1]);
+  if (returned) focus(controlsOf(host)[used[screen] ?? -1]);
 }
 
 /**
