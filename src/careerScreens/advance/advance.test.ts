@@ -75,6 +75,14 @@ test('a League that ended long ago is news no more', () => {
   expect(told).not.toContain('Liga encerrada');
 });
 
+test('whoever is dismissed is led to the offers of other clubs', () => {
+  const view = makeView();
+  Object.assign(view.c, { phase: 'fired', fired: true, offers: ['OKR'] });
+  view.screen = 'partida';
+  tap(view, go);
+  expect(view).toMatchObject({ screen: 'central', toast: { title: 'Demitido' } });
+});
+
 test('a second press does nothing while the days are about to pass', () => {
   const view = makeView();
   ways.later.mockImplementationOnce(() => {});
