@@ -74,7 +74,7 @@ export function createCareerScreens() {
     markNarrow();
     closeMore(host);
     noteScrolls(host, view);
-    noteFocus(view);
+    noteFocus(host, view);
     const enters = view.screen !== view.last;
     view.last = view.screen;
     const used = enters ? null : document.activeElement;

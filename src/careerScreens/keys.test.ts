@@ -25,7 +25,10 @@ async function press(page: Page, ...names: RegExp[]): Promise<void> {
 pageTest('keys alone lead from the menu to a match and back', async ({ page, site }) => {
   const career = makeCareer();
   const { inbox } = Carreira.create(register, people, { seed: 7, user: 'KIV' });
-  career.inbox = inbox.filter(({ from }) => from === 'diretoria');
+  const question = inbox.find(({ from }) => from === 'diretoria')!;
+  const { date } = career;
+  const note = { ...question, id: 'm900', date, kind: 'note', title: 'Recado' } as const;
+  career.inbox = [question, note];
   await openCareer(page, site, career);
   await page.keyboard.press('Escape');
   await at(page, 'menu');
@@ -49,7 +52,11 @@ pageTest('keys alone lead from the menu to a match and back', async ({ page, sit
   await press(page, /^Classificação/, /^Voltar/);
   // Back leads to where they were.
   await page.locator('[data-nav="tabela"]:focus').waitFor();
-  await press(page, /^Central/);
+  // What is read is gone from the hub, and yet a press too many lets no days pass.
+  await press(page, /^Central/, /^Recado/);
+  await page.locator('.caixa :focus').waitFor();
+  await page.keyboard.press('Escape');
+  await page.locator('.central :focus').waitFor();
   for (const screen of ['partida', 'central']) {
     await page.keyboard.press('Escape');
     await page.waitForSelector(`.car-screen.${screen}`);

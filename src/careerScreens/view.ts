@@ -114,8 +114,8 @@ export interface View {
   /** Back has led here: lists stand where they were left, at these offsets in pixels. */
   returned: boolean;
   scrolls: Record<string, number>;
-  /** What he used last on each screen, as a selector. */
-  used: Partial<Record<ScreenKey, string>>;
+  /** Which of each screen's controls he used last. */
+  used: Partial<Record<ScreenKey, number>>;
   /** The last value shown of each number that counts up. */
   counts: Record<string, number>;
   /** Something has changed that the device doesn't have yet. */

@@ -6,6 +6,7 @@ export { clubColour, type KitSet, kitSetFor, matchKits } from './kits.ts';
 export { clubLabel } from './label.ts';
 export { athleteKey, athletesOf, byPosition, clubsOf, findClub, type Register } from './lookUp.ts';
 export { type Management, type Portraits, readManagement, readPortraits } from './people.ts';
+export { PORTRAIT_FRAME, portraitShirt } from './portraitShirt.ts';
 export {
   type AttributeField,
   KEEPER_FIELDS,

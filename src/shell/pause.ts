@@ -23,8 +23,13 @@ export function openPause(shell: Shell, settings: () => void): void {
     frame.hide();
     app.restart();
   };
+  /** The coach's panel lies over all that the shell shows. */
+  const uncovered = (act: () => void) => () => {
+    attempt('CoachPanel', (panel) => panel.close());
+    act();
+  };
   const ask = (question: Parameters<typeof confirmBox>[0], confirm: () => void) =>
-    frame.show('confirm', confirmBox(question, confirm, reopen), reopen);
+    uncovered(() => frame.show('confirm', confirmBox(question, confirm, reopen), reopen));
 
   app.pause();
   frame.show(
@@ -35,14 +40,14 @@ export function openPause(shell: Shell, settings: () => void): void {
         resume();
         attempt('CoachPanel', (panel) => panel.openPanel());
       },
-      replay() {
+      replay: uncovered(() => {
         frame.hide();
         app.replay();
-      },
-      settings,
-      restart: () => ask(RESTART, restart),
-      simulateRest: () => ask(SIMULATE, () => simulateRest(shell, reopen)),
-      quit: () => ask(pending.context.kind === 'tryout' ? QUIT_TRYOUT : QUIT, quit),
+      }),
+      settings: uncovered(settings),
+      restart: ask(RESTART, restart),
+      simulateRest: ask(SIMULATE, () => simulateRest(shell, reopen)),
+      quit: ask(pending.context.kind === 'tryout' ? QUIT_TRYOUT : QUIT, quit),
       redraw: reopen,
     }),
     resume,

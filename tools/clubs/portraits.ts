@@ -1,5 +1,6 @@
 import { type FaceConfig, faceToSvgString, svgs } from 'facesjs';
 import sharp from 'sharp';
+import { PORTRAIT_FRAME } from '#clubs';
 import { between, drawsFor, oneOf, whole } from './draws.ts';
 import { BROWS, COMPLEXIONS, EYES, GREYING, HEADS, MOUTHS, NOSES, OLDER, YOUNG } from './looks.ts';
 import { OUTFITS, type Outfit } from './wardrobe.ts';
@@ -15,8 +16,6 @@ export interface Sitter {
 /** Pixels. */
 const SIZE = 256;
 const BACKGROUND = '#aebbcd';
-/** The square of the library's 400 × 600 drawing that a portrait shows. */
-const FRAME = '-66 64 532 532';
 
 // The library finds clothes by name among its own jerseys.
 Object.assign(svgs.jersey, OUTFITS);
@@ -56,7 +55,7 @@ function faceOf({ id, outfit, colours }: Sitter): FaceConfig {
 /** A square portrait as a webp file. */
 export function paintPortrait(sitter: Sitter): Promise<Buffer> {
   const svg = faceToSvgString(faceOf(sitter))
-    .replace('viewBox="0 0 400 600"', `viewBox="${FRAME}"`)
+    .replace('viewBox="0 0 400 600"', `viewBox="${PORTRAIT_FRAME}"`)
     .replace('width="100%"', `width="${SIZE}"`)
     .replace('height="100%"', `height="${SIZE}"`);
   return sharp(Buffer.from(svg))

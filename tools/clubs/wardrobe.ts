@@ -1,10 +1,8 @@
+import { portraitShirt } from '#clubs';
+
 /** Clothes in the portrait library's format: a 400 × 600 canvas, colours filled in by club. */
 export const OUTFITS = {
-  shirt: `<g stroke="#000" stroke-width="6">
-    <path fill="$[primary]" d="M124 502c-10 8-50 10-84 22C14 534 4 560 0 606h400c-4-46-14-72-40-82-34-12-74-14-84-22-8 34-34 56-76 56s-68-22-76-56z"/>
-    <path fill="none" stroke="$[secondary]" stroke-width="16" d="M119 508c10 36 38 62 81 62s71-26 81-62"/>
-    <path fill="none" d="M124 502c8 34 34 56 76 56s68-22 76-56M110 507c10 44 42 74 90 74s80-30 90-74"/>
-  </g>`,
+  shirt: portraitShirt('$[primary]', '$[secondary]'),
   trackJacket: `<g stroke="#000" stroke-width="6">
     <path fill="$[primary]" d="M112 500c-20 12-50 16-76 26C12 536 4 560 0 606h400c-4-46-12-70-36-80-26-10-56-14-76-26l-88 70z"/>
     <path fill="$[secondary]" d="M122 474c-14 10-20 26-18 44 24 14 62 40 96 72 34-32 72-58 96-72 2-18-4-34-18-44-14 34-42 60-78 80-36-20-64-46-78-80z"/>

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { type CareerState, Carreira, CarreiraFotos } from '#carreira';
 import { quickMatch } from '#competition';
 import { protectedCareer } from '../../carreira/draft/draft.fixture.ts';
+import { playUntil } from '../../carreira/player.fixture.ts';
 import { announce } from '../drawing/announce.ts';
 import { makeView, shell, tap, ways } from '../view.fixture.ts';
 
@@ -59,6 +60,27 @@ test('whoever trades sees answers before the try-out, and keeps the market in it
   expect(pass(c.date)).toEqual(['central', 'Try-out hoje']);
   c.tryout = null;
   expect(pass('2026-02-10')).toEqual(['mercado', c.inbox[0]!.title]);
+});
+
+test('a League that ended long ago is news no more', () => {
+  const isOut = (c: CareerState) => c.comp.stage === 'sf' && !Carreira.nextUserMatch(c);
+  const view = makeView(playUntil((c) => c.comp.kind === 'cup' && isOut(c), 3));
+  const told = [];
+  while (view.c.comp.kind === 'cup') {
+    view.c.inbox = [];
+    tap(view, go);
+    told.push(view.toast?.title);
+  }
+  expect(told).toContain('Rodada jogada');
+  expect(told).not.toContain('Liga encerrada');
+});
+
+test('whoever is dismissed is led to the offers of other clubs', () => {
+  const view = makeView();
+  Object.assign(view.c, { phase: 'fired', fired: true, offers: ['OKR'] });
+  view.screen = 'partida';
+  tap(view, go);
+  expect(view).toMatchObject({ screen: 'central', toast: { title: 'Demitido' } });
 });
 
 test('a second press does nothing while the days are about to pass', () => {

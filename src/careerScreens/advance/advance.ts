@@ -56,7 +56,7 @@ const awaitsUser = (c: CareerState): boolean =>
 /** Leads to what stopped the days, where it has a screen of its own; answers whether it has. */
 function openStop(view: View, stop: Stop): boolean {
   if (stop === 'draft') return openDraft(view);
-  // The hub tells of both, and behind the games an answer would be missed.
+  // The hub leads to both, and behind the games an answer would be missed.
   if (stop !== 'tryout' || awaitsUser(view.c)) return false;
   const games = Carreira.TR.today(view.c).length;
   delete view.tab.to;
@@ -69,24 +69,18 @@ function openStop(view: View, stop: Stop): boolean {
 function passDays(view: View): void {
   const { c } = view;
   const [newest] = c.inbox;
+  const { lastEdition } = c;
   const { stop } = Carreira.advance(c, simulation(c));
-  const toast = editionToast(view, stop) ?? stopToast(c, stop, 'Dias corridos');
+  const closed = stop === 'fase' && c.lastEdition !== lastEdition ? c.lastEdition : null;
+  const toast: Toast = closed
+    ? { title: `${closed.comp} encerrada`, text: closed.label }
+    : stopToast(c, stop, 'Dias corridos');
   save(view);
   if (openStop(view, stop)) return;
   view.toast = toast;
   // Whoever trades in a window's last hours goes on with it, and reads there what has come.
   if (stop !== 'hora' || screenOf(view).rail !== 'mercado') show(view, 'central');
   else if (c.inbox[0] !== newest) toast.title = c.inbox[0]!.title;
-}
-
-/** Tells once how the edition ended that these days have closed. */
-function editionToast({ c }: View, stop: Stop): Toast | null {
-  const { lastEdition, history } = c;
-  if (stop !== 'fase' || !lastEdition || lastEdition._shown) return null;
-  // The same record, not one read back from a save: it was closed just now.
-  if (history.at(-1) !== lastEdition) return null;
-  lastEdition._shown = true;
-  return { title: `${lastEdition.comp} encerrada`, text: lastEdition.label };
 }
 
 /** Lives a single day; of a window's last one, the hours up to the next message. */

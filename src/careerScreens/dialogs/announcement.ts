@@ -1,8 +1,7 @@
 import './announcement.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type AnnouncementItem, type CareerState, Carreira } from '#carreira';
-import { clubColour, uniformOf } from '#clubs';
-import { jersey } from '#shell';
+import { clubColour } from '#clubs';
 import { crest, I, money, portraitOf } from '../parts/index.ts';
 import type { DialogView } from '../screen.ts';
 
@@ -70,9 +69,7 @@ function transfer(c: CareerState, deal: Transfer): TemplateResult {
   return poster({
     club,
     label,
-    picture: html`<span class="dressed">
-      ${portraitOf(c, nome, club, 'large')}${jersey(uniformOf(club, 'home'))}
-    </span>${crest({ abbr: club })}${
+    picture: html`${portraitOf(c, nome, club, 'large')}${crest({ abbr: club })}${
       own ? html`<span class="badge gold figure">${known.p.numero}</span>` : nothing
     }`,
     caption: label,
@@ -93,5 +90,5 @@ function terms(c: CareerState, { from, fee, seasons, swap, chega }: Transfer): s
     swap ? `${swap} ${chega ? 'vai' : 'vem'} na troca` : '',
   ]
     .filter(Boolean)
-    .join(' · ');
+    .join('\u00a0· ');
 }

@@ -6,19 +6,17 @@ let opener: Element | null = null;
 const focus = (control: Element | null | undefined) =>
   (control as HTMLElement | null | undefined)?.focus({ preventScroll: true });
 
-/** Notes what leads away from the screen that is still drawn. */
-export function noteFocus({ last, used }: View): void {
-  if (!last) return;
-  delete used[last];
-  const control = document.activeElement?.closest('.car-screen button');
-  const mark = control?.getAttributeNames().find((name) => name.startsWith('data-'));
-  if (mark) used[last] = `.car-screen [${mark}="${CSS.escape(control!.getAttribute(mark)!)}"]`;
+const controlsOf = (host: HTMLElement) => [...host.querySelectorAll('.car-frame button')];
+
+/** Notes what leads away from the screen that is still drawn, be it over a sheet. */
+export function noteFocus(host: HTMLElement, { last, used }: View): void {
+  const place = controlsOf(host).indexOf(document.activeElement!);
+  if (last && place >= 0) used[last] = place;
 }
 
-/** Whoever comes back by keys goes on from there. */
+/** Whoever comes back by keys goes on from there, or from what has taken its place. */
 export function restoreFocus(host: HTMLElement, { returned, screen, used }: View): void {
-  const left = used[screen];
-  if (returned && left) focus(host.querySelector(left));
+  if (returned) focus(controlsOf(host)[used[screen] ?? -1]);
 }
 
 /**
@@ -47,7 +45,7 @@ const nameOf = (control: Element | null) => control?.ariaLabel ?? control?.textC
 
 /**
  * The control of the same name, or else one beside it; or the screen's way on, and at last the top
- * bar's.
+ * bar's. Whoever has just gone deeper stays there: a second press must not let the days pass.
  */
 function successor(host: HTMLElement, used: Element | null): Element | undefined {
   const controls = [...host.querySelectorAll('button:enabled')].filter((one) =>
@@ -59,6 +57,7 @@ function successor(host: HTMLElement, used: Element | null): Element | undefined
     screen.find((one) => nameOf(one) === name) ??
     screen.find((one) => one.parentElement === used?.parentElement) ??
     screen.find((one) => one.matches('.primary, [data-focus]')) ??
+    (used ? undefined : screen.find((one) => !one.closest('.central'))) ??
     controls.find((one) => one.matches('[data-focus]'))
   );
 }

@@ -6,7 +6,10 @@ import { isNew } from '../screens/senders.ts';
 import type { View } from '../view.ts';
 import { clubLine, phaseLabel } from './labels.ts';
 
-/** Who, when, what waits, and the button that brings the career forward. */
+/**
+ * Who, when, what waits, and the button that brings the career forward; whoever is dismissed, to the
+ * hub, where other clubs make their offers.
+ */
 export const topBar = (
   { c, screen, advancing }: View,
   next: Carreira.NextStop,
@@ -28,7 +31,7 @@ export const topBar = (
       class="button primary car-go ${advancing ? 'busy' : ''}"
       data-go
       data-focus
-      ?disabled=${c.phase === 'fired'}
+      ?disabled=${c.phase === 'fired' && screen === 'central'}
     >
       <span>
         ${next.kind === 'jogo' && next.today ? 'Jogar' : 'Avançar'}

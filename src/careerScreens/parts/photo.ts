@@ -34,9 +34,9 @@ function picture(ref: Ref): TemplateResult | typeof nothing {
   // The photo store finds it by its id.
   if (ref.k === 'frame') return html`<img data-foto=${ref.id} alt="" />`;
   const url = portraitUrl(ref);
-  return url
-    ? html`<img src=${url} alt="" loading="lazy" decoding="async" @load=${loaded} @error=${failed} />`
-    : nothing;
+  if (!url) return nothing;
+  const shirt = ref.k === 'face' && ref.club ? AthleteCard.newShirt(ref.abbr, ref.club) : nothing;
+  return html`<img src=${url} alt="" loading="lazy" decoding="async" @load=${loaded} @error=${failed} />${shirt}`;
 }
 
 /** Crests that stand until the photo is there, or for good. */

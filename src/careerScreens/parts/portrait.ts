@@ -1,14 +1,8 @@
 import type { TemplateResult } from 'lit-html';
 import { type CareerState, Carreira, type PhotoRef } from '#carreira';
-import type { RosterPlayer } from '#clubs';
 import { AthleteCard } from '#match';
 
-/** An athlete's portrait stays the one that his first club took. `look` names further classes. */
-export const portrait = (
-  { nome, fotoClube }: Pick<RosterPlayer, 'nome' | 'fotoClube'>,
-  abbr: string,
-  look = '',
-): TemplateResult => AthleteCard.portrait(fotoClube ?? abbr, nome, look);
+export const { portrait } = AthleteCard;
 
 /** The portrait of somebody of whom only the name is known, and the club that he was last heard of with. */
 export function portraitOf(c: CareerState, nome: string, abbr: string, look = ''): TemplateResult {

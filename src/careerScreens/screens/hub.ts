@@ -1,7 +1,7 @@
 import './hub.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira, type InboxMessage } from '#carreira';
-import { find } from '#common';
+import { counted, find } from '#common';
 import { show } from '../navigation.ts';
 import { counting, empty, I, meter, newsRow } from '../parts/index.ts';
 import { save } from '../saving.ts';
@@ -58,21 +58,30 @@ const isPending = (c: CareerState, message: InboxMessage): boolean =>
 /** Messages that the hub has room for. */
 const SHOWN = 4;
 
-/** What needs the user, the draft first. */
-function pending(c: CareerState): TemplateResult {
+/** What the calendar has for him today, on a screen of its own. */
+function today(c: CareerState) {
   const block = Carreira.D.block(c);
+  if (block) return { screen: block.kind, label: block.label, about: 'Draft' };
+  const games = Carreira.TR.today(c).length;
+  if (games === 0) return null;
+  const about = counted(games, 'partida', 'partidas');
+  return { screen: 'tryout', label: 'Try-out do Draft', about };
+}
+
+/** What needs the user, the day's business first. */
+function pending(c: CareerState): TemplateResult {
+  const business = today(c);
   const messages = c.inbox.filter((message) => isPending(c, message)).slice(0, SHOWN);
-  const count = messages.length + (block ? 1 : 0);
+  const count = messages.length + (business ? 1 : 0);
   return html`<section class="card pending">
     <h2 class="kicker line">
       Precisa de você ${count > 0 ? html`<span class="badge red">${count}</span>` : nothing}
     </h2>
     <div class="list scrolls">
       ${
-        block
-          ? html`<button class="row unread" data-nav=${block.kind}>
-              ${I.draft}
-              ${task(block.label, `Draft · ${Carreira.fmtShort(c.date)}`, 'Abrir')}
+        business
+          ? html`<button class="row unread" data-nav=${business.screen}>
+              ${I.draft} ${task(business.label, business.about, c.date, 'Abrir')}
             </button>`
           : nothing
       }
@@ -87,13 +96,15 @@ function messageRow(c: CareerState, message: InboxMessage): TemplateResult {
   const waits = isOpen(message) || (neg && Carreira.M.negOf(c, neg)?.status === 'answer');
   return html`<button class="row ${read ? '' : 'unread'}" data-msg=${id}>
     ${icon}
-    ${task(title, `${label} · ${Carreira.fmtShort(date)}`, waits ? 'Responder' : 'Ler')}
+    ${task(title, label, date, waits ? 'Responder' : 'Ler')}
   </button>`;
 }
 
-const task = (title: string, about: string, word: string) => html`<span class="grow task">
-  <strong>${title}</strong><small>${about}</small><b class="word">${word}</b>
-</span>`;
+const task = (title: string, about: string, date: string, word: string) =>
+  html`<span class="grow task">
+    <strong>${title}</strong>
+    <small>${about}\u00a0· ${Carreira.fmtShort(date)}</small><b class="word">${word}</b>
+  </span>`;
 
 /** What the board wants, and how patient it and the fans are. */
 function goal(c: CareerState): TemplateResult {
@@ -121,7 +132,7 @@ function goal(c: CareerState): TemplateResult {
     <p class="line">
       <small class="trust">Confiança da diretoria ${patience} de 100</small>
       <small class="to-end">
-        Torcida ${Carreira.AM.fansLabel(fans).toLowerCase()} · ${fans} de 100
+        Torcida ${Carreira.AM.fansLabel(fans).toLowerCase()} · ${fans}
       </small>
     </p>
   </section>`;

@@ -1,3 +1,4 @@
+import { clubLabel } from '#clubs';
 import { payroll } from '../athletes/index.ts';
 import type { AthleteLocator, RosteredAthlete } from '../athletes/whereabouts.ts';
 import { clubOf } from '../core/readings.ts';
@@ -25,10 +26,12 @@ interface Exchange extends RosteredAthlete {
 /** The user's wildcards, as exchanged for another club's athlete; those who can go come first. */
 export function exchanges(c: CareerState, w: AthleteLocator): Exchange[] {
   const own = clubOf(c, c.user);
-  const all = wcOf(own).map((swap) => {
-    const isSpare = canSpare(own, swap.pos, w.pos);
-    return { ...swap, fault: isSpare ? swapFault(c, w, swap) : `seu único ${swap.pos}` };
-  });
+  const faultOf = (swap: RosteredAthlete): string | null => {
+    if (!canSpare(own, swap.pos, w.pos)) return `seu único ${swap.pos}`;
+    const fault = swapFault(c, w, swap);
+    return fault && `${clubLabel(w.abbr!)} ${fault}`;
+  };
+  const all = wcOf(own).map((swap) => ({ ...swap, fault: faultOf(swap) }));
   return [...all.filter(({ fault }) => !fault), ...all.filter(({ fault }) => fault)];
 }
 

@@ -50,8 +50,8 @@ export interface CareerState extends Campaign {
   preDone?: Record<string, true>;
   created: string | null;
   lastMatch?: LastMatch | null;
-  /** Of the edition closed last; `_shown` once the user has seen it. */
-  lastEdition?: (HistoryEntry & { _shown?: boolean }) | null;
+  /** Of the edition closed last. */
+  lastEdition?: HistoryEntry | null;
 
   saveId?: string;
   saveName?: string;

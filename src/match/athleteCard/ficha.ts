@@ -41,20 +41,18 @@ export const ficha = (
 
 const CATEGORY = { WILDCARD: 'Wildcard', DRAFT: 'Draftado' } as const;
 
-const head = (
-  { nome, numero, pos, category, pontuacao, fotoClube }: SquadPlayer,
-  abbr: string,
-) => html`
-  <header>
-    ${portrait(fotoClube ?? abbr, nome, 'large')}
+function head(athlete: SquadPlayer, abbr: string): TemplateResult {
+  const { nome, numero, pos, category, pontuacao } = athlete;
+  return html`<header>
+    ${portrait(athlete, abbr, 'large')}
     <div class="grow">
       <p class="figure quiet">#${numero}</p>
       <h1>${nome}</h1>
       <p class="quiet">${[POS_LABEL[pos], clubLabel(abbr), CATEGORY[category]].join(' · ')}</p>
     </div>
     <p class="rating"><strong class="figure">${fmt(pontuacao, 2)}</strong><small>Pontuação</small></p>
-  </header>
-`;
+  </header>`;
+}
 
 function attributes({ pos, atributos }: SquadPlayer): TemplateResult {
   const { main, others } = ATTRIBUTES[pos];

@@ -2,4 +2,4 @@
 export { ATTR_LABEL } from './attributes.ts';
 export { ficha, partida } from './ficha.ts';
 export { fmt } from './fmt.ts';
-export { faceUrl, portrait, setFaces } from './portrait.ts';
+export { faceUrl, newShirt, portrait, setFaces } from './portrait.ts';

@@ -1,5 +1,13 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { assetUrl, type Portraits, playerIdFor } from '#clubs';
+import {
+  assetUrl,
+  PORTRAIT_FRAME,
+  type Portraits,
+  playerIdFor,
+  portraitShirt,
+  type RosterPlayer,
+  uniformOf,
+} from '#clubs';
 import { orNothing } from '#look';
 import './portrait.css';
 
@@ -24,9 +32,26 @@ const initials = (name: string): string =>
     .join('')
     .toUpperCase() || '?';
 
-/** His photo over his initials. `look` names further classes. */
-export function portrait(abbr: string, name: string, look = ''): TemplateResult {
-  const url = faceUrl(abbr, name);
+function shirtUrl(abbr: string): string {
+  const { base, accent } = uniformOf(abbr, 'home');
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256" viewBox="${PORTRAIT_FRAME}">${portraitShirt(base, accent)}</svg>`;
+  return `data:image/svg+xml,${encodeURIComponent(drawing)}`;
+}
+
+/** Lies over the photo that an athlete's first club took, and has him wear the shirt of another. */
+export const newShirt = (photoClub: string, abbr: string) =>
+  photoClub === abbr ? nothing : html`<img src=${shirtUrl(abbr)} alt="" />`;
+
+/** An athlete's photo over his initials, in the shirt of his club. `look` names further classes. */
+export function portrait(
+  { nome, fotoClube }: Pick<RosterPlayer, 'nome' | 'fotoClube'>,
+  abbr: string,
+  look = '',
+): TemplateResult {
+  const photoClub = fotoClube ?? abbr;
+  const url = faceUrl(photoClub, nome);
   const picture = html`<img src=${url} alt="" loading="lazy" decoding="async" @error=${orNothing} />`;
-  return html`<span class="ap ${look}" aria-hidden="true">${initials(name)}${url ? picture : nothing}</span>`;
+  return html`<span class="ap ${look}" aria-hidden="true">
+    ${initials(nome)}${url ? [picture, newShirt(photoClub, abbr)] : nothing}
+  </span>`;
 }

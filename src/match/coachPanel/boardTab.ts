@@ -1,5 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import type { Position } from '#clubs';
+import { portrait } from '../athleteCard/index.ts';
 import * as TacticsBoard from '../plan/tacticsBoard.ts';
 import type { Panel } from './panel.ts';
 
@@ -13,7 +14,7 @@ function boardPlayers({ view, services }: Panel): TacticsBoard.BoardPlayer[] {
       return {
         key: id,
         name,
-        photoClub: services.roster(0, name)?.fotoClube ?? teams[0].abbr,
+        portrait: portrait(services.roster(0, name) ?? { nome: name }, teams[0].abbr),
         number,
         pos: pos as Position,
         gk: keeper,

@@ -49,7 +49,7 @@ export function numbersTab({ view, services, stats, choose }: Panel): TemplateRe
               <td class="figure quiet">${number}</td>
               <td class="name">
                 <button>
-                  ${portrait(services.roster(0, name)?.fotoClube ?? abbr, name)}
+                  ${portrait(services.roster(0, name) ?? { nome: name }, abbr)}
                   <span>${name}</span>
                 </button>
               </td>

@@ -31,7 +31,6 @@ export {
   buildLineup,
   byName,
   outfield,
-  photoClub,
   rosterOf,
   type SquadPlayer,
   type Starter,

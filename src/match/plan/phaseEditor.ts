@@ -15,7 +15,7 @@ import {
   setPhaseZone,
 } from './phaseFormats.ts';
 import { moveEscalation } from './plan.ts';
-import { byName, photoClub, rosterOf } from './squad.ts';
+import { byName, rosterOf } from './squad.ts';
 import { FORMAT_SIZES } from './tables.ts';
 import * as TacticsBoard from './tacticsBoard.ts';
 
@@ -77,6 +77,9 @@ export function render(
   </div>`;
 }
 
+const portraitIn = (team: TeamRow, name: string): TemplateResult =>
+  portrait(byName(team, name) ?? { nome: name }, team.abbr);
+
 /** Turns to something else, where nobody is chosen yet. */
 function look({ view, change }: Editing, patch: Partial<PhaseView>): void {
   Object.assign(view, patch, { selected: null });
@@ -93,7 +96,7 @@ function escalation({ team, plan, change }: Editing): TemplateResult {
     ${order.map(
       (name, i) => html`<li class="row">
         <span class="figure quiet">${i}′</span>
-        ${portrait(photoClub(team, name), name)}
+        ${portraitIn(team, name)}
         <span class="grow"><strong>${name}</strong></span>
         <button
           class="icon-button"
@@ -171,7 +174,7 @@ function lineUp(shown: Format, role: Role): TemplateResult {
     const choose = ({ target }: Event) =>
       change(setPhasePlayer(plan, team, kind, n, role, i, (target as HTMLSelectElement).value));
     return html`<label class="place">
-      ${portrait(photoClub(team, name), name)}
+      ${portraitIn(team, name)}
       <select aria-label=${`${title}, ${ROLES[role].toLowerCase()}, vaga ${i + 1}`} @change=${choose}>
         ${offered.map(
           ({ nome, pos, apto }) =>
@@ -216,7 +219,7 @@ function board(shown: Format): TemplateResult {
       players: names.map((name) => ({
         key: name,
         name,
-        photoClub: photoClub(team, name),
+        portrait: portraitIn(team, name),
         number: byName(team, name)?.numero,
         pos: byName(team, name)?.pos ?? 'MEI',
         gk: name === keeper,

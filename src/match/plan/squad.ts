@@ -14,10 +14,6 @@ export const rosterOf = (team: TeamRow): SquadPlayer[] =>
 export const byName = (team: TeamRow, name: string): SquadPlayer | null =>
   rosterOf(team).find((athlete) => athlete.nome === name) ?? null;
 
-/** The club whose folder has an athlete's portrait, which follows him from club to club. */
-export const photoClub = (team: TeamRow, name: string): string =>
-  byName(team, name)?.fotoClube ?? team.abbr;
-
 /** Names of those who are no keepers, fit or not. */
 export const outfielders = (team: TeamRow): string[] =>
   rosterOf(team).flatMap(({ nome, pos }) => (pos === 'GOL' ? [] : nome));

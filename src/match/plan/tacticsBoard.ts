@@ -3,7 +3,6 @@ import { repeat } from 'lit-html/directives/repeat.js';
 import type { Position } from '#clubs';
 import { zoneHome } from '#engine';
 import { icons } from '#look';
-import { portrait } from '../athleteCard/portrait.ts';
 import { dragged } from './drag.ts';
 import type { GamePlan, PlanInstruction } from './gamePlan.ts';
 import './tacticsBoard.css';
@@ -16,8 +15,7 @@ export interface BoardPlayer {
   /** What the host calls him. */
   key: string;
   name: string;
-  /** The club whose folder has his portrait. */
-  photoClub: string;
+  portrait: TemplateResult;
   number?: number;
   /** Decides what he can be told to do with the ball. */
   pos: Position;
@@ -127,7 +125,7 @@ function chip(player: BoardPlayer, model: BoardModel, chosen: boolean, on: Board
     @click=${() => on.select(key)}
     @pointerdown=${gk || lock ? null : drag}
   >
-    ${positionOnly ? portrait(player.photoClub, name) : html`<b class="figure"><span>${number}</span></b>`}
+    ${positionOnly ? player.portrait : html`<b class="figure"><span>${number}</span></b>`}
     <small>${name.split(' ')[0]}</small>
   </button>`;
 }
@@ -187,7 +185,7 @@ function instructions(model: BoardModel, player: BoardPlayer, on: BoardHandlers)
   };
   return html`
     <header class="line">
-      ${portrait(player.photoClub, name)}
+      ${player.portrait}
       <div class="grow">
         <h3>${number ? html`<span class="quiet">#${number}</span> ` : nothing}${name}</h3>
         <p class="quiet">${POS_LABEL[gk ? 'GOL' : pos]}${zone ? ` · zona ${zone}` : ''}</p>

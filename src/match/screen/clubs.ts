@@ -25,8 +25,8 @@ async function showPortraits(): Promise<void> {
   if (portraits) attempt('AthleteCard', (card) => card.setFaces(portraits));
 }
 
-/** A club of the pairing on screen, or else of the loaded ones. */
-export function teamRow({ arena, register }: MatchScreen, abbr: string): TeamRow | null {
-  const clubs = arena?.custom ?? register;
+/** A club as it plays in the match or the pairing on screen, or else as it was loaded. */
+export function teamRow({ match, arena, register }: MatchScreen, abbr: string): TeamRow | null {
+  const clubs = match?.options.data ?? arena?.custom ?? register;
   return clubs && findClub(clubs, abbr);
 }

@@ -1,5 +1,7 @@
 import { expect } from 'vitest';
+import { findClub } from '#clubs';
 import { pageTest } from '#testing';
+import { makeCareer } from '../../carreira/career.fixture.ts';
 import { at, openGame, tap } from '../game.fixture.ts';
 import { openCareer } from './career.fixture.ts';
 
@@ -44,10 +46,26 @@ pageTest('a career on a full device goes on until the game is closed', async ({ 
 });
 
 pageTest('a match commanded in the arena comes back into the career', async ({ page, site }) => {
-  await openCareer(page, site);
+  const career = makeCareer();
+  // A keeper who has come from elsewhere.
+  const [own, other] = ['KIV', 'OKR'].map((abbr) => findClub(career.world, abbr)!.roster);
+  const keeper = { ...other!.GOL.shift()!, fotoClube: 'OKR' };
+  own!.GOL = [keeper];
+  career.ath[keeper.nome]!.club = 'KIV';
+  await openCareer(page, site, career);
   await tap(page, /^Avançar/, 'Comandar', 'Voltar', 'Comandar', 'Sortear carta', /partida$/);
   await page.waitForSelector('body.is-playing');
-  await page.keyboard.press('Escape');
+  const panel = page.locator('#coach-panel');
+  const openPanel = async () => {
+    await page.evaluate(() => find('CoachPanel')!.openPanel());
+    return panel.count();
+  };
+  await expect.poll(openPanel).toBe(1);
+  await panel.getByRole('tab', { name: 'Números' }).click();
+  // His old photo, and the new shirt over it.
+  await panel.locator('tr', { hasText: keeper.nome }).locator('img').nth(1).waitFor();
+
+  await page.keyboard.press('p');
   await tap(page, 'Simular o restante', 'Simular');
   await page.waitForSelector('#car:not([hidden])');
   await page.reload();

@@ -82,7 +82,7 @@ function summary(club: TeamRow): TemplateResult {
         ? html`<div class="star">
             <dt>Destaque</dt>
             <dd>
-              ${AthleteCard.portrait(star.fotoClube ?? abbr, star.nome)}
+              ${AthleteCard.portrait(star, abbr)}
               <span><strong>${star.nome}</strong> <small>${star.pos} · #${star.numero}</small></span>
             </dd>
           </div>`
@@ -97,7 +97,7 @@ const squad = (p: Picker, club: TeamRow) => html`<div class="list squad">
       class="row"
       @click=${({ currentTarget }: Event) => openSheet(p, athlete, currentTarget as HTMLElement)}
     >
-      ${AthleteCard.portrait(athlete.fotoClube ?? club.abbr, athlete.nome)}
+      ${AthleteCard.portrait(athlete, club.abbr)}
       <span class="grow">
         <strong>${athlete.nome}</strong><small>${athlete.pos} · #${athlete.numero}</small>
       </span>

@@ -24,7 +24,8 @@ export function rankingColumn(room: Room, filter: PositionFilter): TemplateResul
     ${projection(athlete.proj)} ${face(athlete)}
     <span class="grow">
       <strong>${athlete.nome}</strong>
-      <small><b>${athlete.pos}</b> ${tag(athlete, shut, stars)} ${originOf(athlete)}</small>
+      <small><b>${athlete.pos}</b> ${tag(athlete, shut, stars)}
+        <span>${originOf(athlete)}</span></small>
     </span>
     ${score(athlete)}
   </button>`;

@@ -168,7 +168,7 @@ const withClub = (talk: MarketNegotiation): talk is Purchase =>
 function offers(c: CareerState, talk: MarketNegotiation, terms: Terms) {
   if (talk.dir === 'sell') return offerFor(c, talk, terms);
   if (!withClub(talk)) return settled(talk);
-  return talk.status === 'answer' ? clubTerms(c, talk, terms) : nothing;
+  return talk.status === 'answer' ? clubTerms(terms) : nothing;
 }
 
 /** What was said, the newest first, each by a face or a crest. */
@@ -194,7 +194,7 @@ function ways(c: CareerState, talk: MarketNegotiation, terms: Terms) {
   return html`<footer class="card ways">
     ${
       talk.dir === 'sell'
-        ? answers(terms.fee > talk.fee)
+        ? answers(talk.fee, terms.fee)
         : html`
             ${verdict(c, talk, terms)}
             <button class="button warning" data-withdraw>Desistir</button>
@@ -204,11 +204,11 @@ function ways(c: CareerState, talk: MarketNegotiation, terms: Terms) {
   </footer>`;
 }
 
-/** To ask for what is offered would be to accept it. */
-const answers = (asksMore: boolean) => html`
+/** To ask for what is offered would be to accept it; and whoever has asked for more reads what he accepts. */
+const answers = (offered: number, asked: number) => html`
   <button class="button warning" data-sell="decline">Recusar</button>
-  <button class="button" data-sell="counter" ?disabled=${!asksMore}>Contrapropor</button>
-  <button class="button primary" data-sell="accept">Aceitar</button>
+  <button class="button" data-sell="counter" ?disabled=${asked <= offered}>Contrapropor</button>
+  <button class="button primary" data-sell="accept">Aceitar ${money(offered)}</button>
 `;
 
 /** Says what a proposal lacks as long as it can't be sent. */

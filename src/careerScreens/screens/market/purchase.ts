@@ -26,8 +26,7 @@ export const price = ({ from, ask, fee, status }: Purchase, terms: Terms): Templ
 `;
 
 /** With the club: what else may be part of the deal. */
-export const clubTerms = (c: CareerState, talk: Purchase, terms: Terms): TemplateResult => html`
-  ${exchange(c, talk, terms)}
+export const clubTerms = (terms: Terms): TemplateResult => html`
   ${term(
     'Parcelas',
     `${terms.parcelas}×`,
@@ -56,9 +55,9 @@ function exchange(c: CareerState, { nome, from }: Purchase, { swap }: Terms) {
   const wanted = M.where(c, nome);
   if ((!isFull && !swap) || wanted?.abbr !== from) return nothing;
   return html`<section>
-    <h3 class="kicker line">
+    <h2 class="kicker line">
       Na troca ${isFull ? html`<span class="to-end">sem vaga de wildcard</span>` : nothing}
-    </h3>
+    </h2>
     <div class="exchange">
       ${M.exchanges(c, wanted).map(
         ({ p, pos, abbr, fault }, i) => html`<button
@@ -112,10 +111,11 @@ export function contract(c: CareerState, talk: Purchase, terms: Terms): Template
   const asks = pround > 0 ? ` · ele pede ${money(salary)}` : '';
   const payroll = payrollAfter(c, talk, terms);
   return html`
+    <div class="scrolls" data-keep-scroll="contrato">
+    ${!withHim && status === 'answer' ? exchange(c, talk, terms) : nothing}
     <h2 class="kicker line">
       O atleta <span class="to-end">${withHim ? 'etapa 2' : 'depois do clube'}</span>
     </h2>
-    <div class="scrolls">
     ${term(
       withHim ? `Salário oferecido${asks}` : 'Salário que ele pede',
       money(terms.salary),

@@ -136,7 +136,7 @@ function deal(c: CareerState, view: View, seen: Target): TemplateResult {
         isObserved
           ? nothing
           : html`<button class="button" data-observe=${nome}>
-              ${I.scout} Observar · ${M.RULES.scout.days} dias
+              ${I.scout} Observar · ${M.RULES.scout.days}\u00a0dias
             </button>`
       }
       ${talk ? html`<button class="button primary" data-neg=${talk.id}>Abrir negociação</button>` : nothing}

@@ -13,7 +13,9 @@ export function abilities(c: CareerState, { p, pos }: SquadRow, chosen: boolean)
       <small>
         nota · média dos
         fundamentos${trend ? html` · evolução ${trend.toLowerCase()}` : nothing}${
-          trained > 0 ? html` · <b class="good">treino ${nota2(trained)} em 7 dias</b>` : nothing
+          trained > 0
+            ? html`\u00a0· <b class="good">treino ${nota2(trained)} em 7 dias</b>`
+            : nothing
         }
       </small>
     </p>

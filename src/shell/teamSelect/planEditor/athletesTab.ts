@@ -1,6 +1,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import { uniformOf } from '#clubs';
-import { TacticsBoard, TacticsPlan } from '#match';
+import { AthleteCard, TacticsBoard, TacticsPlan } from '#match';
 import type { Editing } from './editing.ts';
 
 /** The starters on the tactics board. */
@@ -12,7 +12,7 @@ export function athletesTab({ club, plan, view, change }: Editing): TemplateResu
     return {
       key: name,
       name,
-      photoClub: TacticsPlan.photoClub(club, name),
+      portrait: AthleteCard.portrait(known ?? { nome: name }, club.abbr),
       number: known?.numero,
       pos: known?.pos ?? slotPos,
       gk: slotPos === 'GOL',

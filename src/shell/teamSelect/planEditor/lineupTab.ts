@@ -56,7 +56,7 @@ export function lineupTab(editing: Editing): TemplateResult {
 
 const row = (
   { club }: Editing,
-  { nome, numero, pontuacao }: TacticsPlan.SquadPlayer,
+  athlete: TacticsPlan.SquadPlayer,
   pos: string,
   { chosen = false, barred = false }: { chosen?: boolean; barred?: boolean | undefined },
   press: (row: HTMLElement) => void,
@@ -66,7 +66,7 @@ const row = (
   ?disabled=${barred}
   @click=${({ currentTarget }: Event) => press(currentTarget as HTMLElement)}
 >
-  ${AthleteCard.portrait(TacticsPlan.photoClub(club, nome), nome)}
-  <span class="grow"><strong>${nome}</strong><small>${pos} · #${numero}</small></span>
-  <span class="figure">${AthleteCard.fmt(pontuacao, 2)}</span>
+  ${AthleteCard.portrait(athlete, club.abbr)}
+  <span class="grow"><strong>${athlete.nome}</strong><small>${pos} · #${athlete.numero}</small></span>
+  <span class="figure">${AthleteCard.fmt(athlete.pontuacao, 2)}</span>
 </button>`;
