@@ -12,6 +12,7 @@ import { launchBrowser } from '../testing/browser.ts';
 import { caller } from '../testing/caller.ts';
 import { serve } from '../testing/site.ts';
 import type * as camera from './film.page.ts';
+import { filmScreen } from './screen.ts';
 
 const { positionals, values } = parseArgs({
   allowPositionals: true,
@@ -30,6 +31,11 @@ const { positionals, values } = parseArgs({
     /** Two clubs, like KIV,QVM. */
     pair: { type: 'string' },
     size: { type: 'string', default: '320x320' },
+    /** The whole screen of the game instead of the arena alone, and how it is played. */
+    screen: { type: 'boolean', default: false },
+    mode: { type: 'string', default: 'watch' },
+    camera: { type: 'string' },
+    touch: { type: 'boolean', default: false },
     columns: { type: 'string', default: '6' },
     out: { type: 'string', default: join(tmpdir(), 'frames.png') },
   },
@@ -84,5 +90,10 @@ function sheet(frames: readonly camera.Frame[]): Promise<unknown> {
     .toFile(values.out);
 }
 
-await sheet(await film());
+const { screen, touch, mode } = values;
+await sheet(
+  await (screen
+    ? filmScreen({ ...take, mode: mode as 'watch', camera: values.camera ?? null, touch })
+    : film()),
+);
 console.log(values.out);

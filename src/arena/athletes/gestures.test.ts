@@ -1,6 +1,6 @@
 import { Group } from 'three';
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
-import { FIELD, type MatchEvent, type MatchView, NimbraEngine, type ViewPlayer } from '#engine';
+import { type MatchEvent, type MatchView, NimbraEngine, type ViewPlayer } from '#engine';
 import { testTeam } from '../../engine/match.fixture.ts';
 import { GESTURES } from '../assetContract.ts';
 import type { AthleteRig } from '../base/athlete/rig.ts';
@@ -94,12 +94,6 @@ test('a goal: its scorer celebrates, his side cheers, and whoever runs off takes
   actor.shot = null;
   actor.speed = 0;
   expect(after('b', 0, 0.7)).toMatchObject({ name: 'Cheer' });
-});
-
-test('whoever has won the match celebrates on, turned to the near stand', () => {
-  const winner = outfielder({ team: 0, x: FIELD.CX });
-  for (let time = 0; time < 4; time += 1 / 60) act(winner, [], { finished: true, winner: 0 });
-  expect(actor.shot).toMatchObject({ name: 'Celebrate', yaw: 0 });
 });
 
 describe('keepers', () => {

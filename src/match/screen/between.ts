@@ -49,18 +49,18 @@ export function viewBetween(view: DrawnView, to: DrawnView, elapsed: number): Dr
   return { ...view, elapsed, players, ball: moveBall(view.ball, to.ball) };
 }
 
-/** After the last step nobody stays in what he was about, keepers get up, and no ball hangs in the air. */
-const atRest = (view: DrawnView): DrawnView => ({
+/** Without another step nobody stays in what he was about, and keepers get up. */
+export const atRest = (view: DrawnView): DrawnView => ({
   ...view,
   players: view.players.map((p) => {
     return { ...p, vx: 0, vy: 0, action: null, down: Math.min(p.down, PARAMS.GK_GETUP) };
   }),
-  ball: { ...view.ball, z: 0, vx: 0, vy: 0, vz: 0 },
+  ball: { ...view.ball, vx: 0, vy: 0, vz: 0 },
 });
 
 /** The match a moment ago: it goes in steps, and most frames fall between two of them. */
 export function betweenSteps(match: MatchOnScreen, view: DrawnView): DrawnView {
-  if (view.finished) return atRest(view);
+  if (view.stage === 'finished') return atRest(view);
   if (match.latest && match.latest.elapsed < view.elapsed) match.earlier = match.latest;
   match.latest = view;
   if (!match.earlier) return view;

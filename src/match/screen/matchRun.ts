@@ -71,6 +71,10 @@ const newMatch = (
   recording: newRecording(),
   replay: null,
   replayed: -1,
+  goal: null,
+  encore: false,
+  hero: null,
+  idle: 0,
   photos: newAlbum(),
 });
 
