@@ -51,7 +51,12 @@ export async function filmScreen(shoot: Shoot): Promise<Frame[]> {
     ] as const);
     console.log(JSON.stringify(event));
     await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
-    let time = (await page.evaluate(() => reel.elapsed())) - event.at;
+    // Ceremonies may still hold the match up.
+    let time = Number.NEGATIVE_INFINITY;
+    while (time < from - FRAME / 1000) {
+      await page.clock.runFor(FRAME);
+      time = (await page.evaluate(() => reel.elapsed())) - event.at;
+    }
     const frames: Frame[] = [];
     const interval = (to - from) / Math.max(1, count - 1);
     while (frames.length < count) {

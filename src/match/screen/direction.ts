@@ -48,6 +48,7 @@ export class Direction {
   }
 
   showAgain(replay: GoalReplay): void {
+    this.#cheers = 0;
     this.#ask((director) => director.start('replay', replay));
   }
 

@@ -10,9 +10,9 @@ import { countFrame, redraw } from './frameClock.ts';
 import type { ReplayFrame } from './goalReplay.ts';
 import { moveIntoHall } from './hall.ts';
 import { refreshHud } from './hud.ts';
-import { playedOut } from './lastBall.ts';
 import { aim, keepPhotos } from './matchPhotos.ts';
 import { type Arena, emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
+import { outcomeOf } from './outcome.ts';
 import { endCheer, followPlay, replayedFrame } from './replay.ts';
 import { syncSettings } from './settings.ts';
 
@@ -110,7 +110,7 @@ function still({ preview }: Arena): Scene {
 }
 
 function watch(s: MatchScreen, match: MatchOnScreen): Scene {
-  const view = playedOut(match, match.session.getView());
+  const view = outcomeOf(match, match.session.getView());
   const live = { view, events: match.session.eventsSince(match.cursor) };
   match.cursor = view.eventCount;
   s.direction.observe(view, live.events);
@@ -162,8 +162,7 @@ function accompany(
     if (debug.on) debug.draw(drawn.view as MatchView, renderer, session, drawn.events);
   });
   attempt('VelboAudio', (audio) =>
-    // A goal is heard when it falls, though the arena celebrates it after its replay.
-    audio.update(drawn.view, replay ? drawn.events : live.events, renderer, {
+    audio.update(drawn.view, drawn.events, renderer, {
       replay,
       paused: !match || view.paused,
       live: match !== null && view.stage === 'live',

@@ -74,6 +74,7 @@ const newMatch = (
   goal: null,
   encore: false,
   hero: null,
+  duel: null,
   idle: 0,
   photos: newAlbum(),
 });

@@ -98,6 +98,8 @@ export interface MatchOnScreen {
   encore: boolean;
   /** Id of whoever had the last moment of his own. */
   hero: string | null;
+  /** Ids of a taker and the keeper whom he is alone with, until play goes on. */
+  duel: readonly string[] | null;
   /** Seconds for which the engine has left the ball where an attempt or the match has ended. */
   idle: number;
   photos: PhotoAlbum;

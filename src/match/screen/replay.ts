@@ -42,7 +42,6 @@ export function followPlay(
 /** Once its scorer has been seen a goal is shown again; of the pause after it nothing is left. */
 export function endCheer(s: MatchScreen, match: MatchOnScreen): void {
   if (!match.encore || s.direction.cheering) return;
-  match.encore = false;
   while (match.session.engine.stage === 'goal' && match.session.stepFixed(1));
   startReplay(s, match);
 }
@@ -52,6 +51,7 @@ export function startReplay(s: MatchScreen, match: MatchOnScreen): boolean {
   const { replay } = match;
   if (!replay) return false;
   s.direction.showAgain(replay);
+  match.encore = false;
   match.replayed = -1;
   cut(s);
   return true;

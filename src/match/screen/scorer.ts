@@ -20,13 +20,13 @@ export const scorerOf = (goal: Goal): string | null =>
 
 /**
  * Whose moment a goal or the end of a shootout is: the scorer's, or that of whoever of his side is next to
- * the ball, when a president is gone or somebody has beaten his own keeper.
+ * the ball, when somebody has beaten his own keeper.
  */
 export function heroOf(
   { players, ball }: SessionView,
   event: Goal | EventOf<'finished'>,
 ): string | null {
-  const scorer = event.kind === 'goal' ? event.player : null;
+  const scorer = event.kind === 'goal' ? scorerOf(event) : null;
   const away = ({ id, x, y }: ViewPlayer) =>
     id === scorer ? -1 : Math.hypot(x - ball.x, y - ball.y);
   const side = players.filter((p) => p.active && p.team === event.team);

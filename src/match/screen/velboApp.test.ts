@@ -145,6 +145,11 @@ pageTest(
     await pulse;
     await page.waitForFunction(() => stage.pictures.at(-1)!.view.replay);
     await page.waitForFunction(() => !stage.pictures.at(-1)!.view.replay);
+    const pictures = await page.evaluate(() =>
+      stage.pictures.map(({ view }) => (view.replay ? 'replay' : view.hero ? 'hero' : view.stage)),
+    );
+    const course = pictures.filter((what, i) => what !== pictures[i - 1]);
+    expect(course.slice(course.indexOf('goal'))).toEqual(['goal', 'hero', 'replay', 'restart']);
     // The arena celebrates it when it falls, and once more in its replay.
     const goals = await page.evaluate(() =>
       stage.pictures.flatMap(({ view, events }) =>

@@ -9,6 +9,8 @@ const { lerp, smoothstep } = MathUtils;
 /** Metres from him to the camera, and by how many somebody nearer to it stands before him. */
 const AWAY = 4;
 const BEFORE = 0.4;
+/** Nobody hangs on to him either, m. */
+const ROOM = 1.6;
 /** What the camera looks at, m: with the result over the picture's lower part he stands higher in it. */
 const FACE = { height: 1.32, overResult: 1.12 };
 
@@ -17,12 +19,12 @@ const TELEVISION = { x: FIELD.CX, y: FIELD.H, z: 0 };
 
 /** Places of his mates, seen from the winner: to the left and towards him, m. */
 const BEHIND = [
-  [-1, -0.9],
-  [1.1, -1],
-  [0.2, -2],
-  [-2.1, -1.9],
-  [2.3, -1.8],
-  [-1.2, -3],
+  [-1.25, -1.1],
+  [1.35, -1.2],
+  [0.25, -2.2],
+  [-2.4, -1.9],
+  [2.6, -1.8],
+  [-1.2, -3.1],
 ] as const;
 
 /**
@@ -30,6 +32,7 @@ const BEHIND = [
  * the match is won his side stands behind him. None while there is a match to see.
  */
 export function heroScene(view: DrawnView): CeremonyScene | null {
+  if (!view.hero) return null;
   const players = view.finished ? lineUp(view) : view.players;
   // Those behind him look where the ball is: into the camera.
   const ball = view.finished ? { ...view.ball, ...TELEVISION } : view.ball;
@@ -40,13 +43,15 @@ export function heroScene(view: DrawnView): CeremonyScene | null {
   const [x, z] = [sceneX(hero.x), sceneZ(hero.y)];
   const eye = { x: x + AWAY * fx, y: 1.6, z: z + AWAY * fy };
   const target = { x, y: view.finished ? FACE.overResult : FACE.height, z };
-  const away = (p: ViewPlayer) => Math.hypot(sceneX(p.x) - eye.x, sceneZ(p.y) - eye.z);
+  const isClear = (p: ViewPlayer) =>
+    Math.hypot(sceneX(p.x) - eye.x, sceneZ(p.y) - eye.z) > AWAY - BEFORE &&
+    Math.hypot(p.x - hero.x, p.y - hero.y) > ROOM;
   const looking = { ...hero, fx, fy };
   return {
     view: { ...view, ball, players: players.map((p) => (p === hero ? looking : p)), control: null },
     shot: { eye, target, fov: 34 },
     cast: {
-      ids: players.filter((p) => p === hero || away(p) > AWAY - BEFORE).map(({ id }) => id),
+      ids: players.filter((p) => p === hero || isClear(p)).map(({ id }) => id),
       ball: true,
     },
     greets: hero.id,
