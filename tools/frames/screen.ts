@@ -3,16 +3,18 @@ import { serve } from '../testing/site.ts';
 import type { Frame } from './film.page.ts';
 import type { Wanted } from './game.page.ts';
 
-export interface Shoot extends Wanted {
+export interface ScreenTake extends Wanted {
+  /** Seconds, from the event on. */
   from: number;
   to: number;
   count: number;
   width: number;
   height: number;
+  /** A phone's screen. */
   touch: boolean;
 }
 
-/** For a page's start: the arena is painted only for a picture. */
+/** For a page's start: the arena moves on, but is painted only for a picture. */
 const PAINT_WHEN_ASKED = `
   for (const call of ${JSON.stringify(DRAW_CALLS)}) {
     const draw = WebGL2RenderingContext.prototype[call];
@@ -21,41 +23,37 @@ const PAINT_WHEN_ASKED = `
     };
   }`;
 
+/** Milliseconds of a frame of the game. */
 const FRAME = 16;
+/** Seconds of play before the first picture: a replay shows them. */
+const RUN_UP = 5;
 
-/** The whole screen around an event, in the page's own time: ceremonies and replays take theirs. */
-export async function filmScreen(shoot: Shoot): Promise<Frame[]> {
+/** The whole screen around an event as a player sees it: ceremonies and replays take their time. */
+export async function filmScreen(take: ScreenTake): Promise<Frame[]> {
+  const { width, height, touch, from, to, count, ...wanted } = take;
   const { site, close } = await serve();
   const browser = await launchBrowser();
   try {
-    const { width, height, touch: hasTouch, from, to, count, ...wanted } = shoot;
-    const context = await browser.newContext({
-      viewport: { width, height },
-      hasTouch,
-      isMobile: hasTouch,
-    });
+    const viewport = { width, height };
+    const context = await browser.newContext({ viewport, hasTouch: touch, isMobile: touch });
     const page = await context.newPage();
     page.setDefaultTimeout(0);
     page.on('pageerror', (error) => console.error(error));
-    page.on('console', (m) => {
-      if (m.type() === 'error') console.error(m.text());
-    });
     await page.addInitScript(PAINT_WHEN_ASKED);
     await replaceProgram(page, new URL('game.page.ts', import.meta.url));
     await page.clock.install();
     await page.goto(site + APP_PAGE);
     await page.waitForSelector('#shell[data-screen="menu"]', { state: 'attached' });
-    const event = await page.evaluate(([what, before]) => reel.wind(what, before), [
+    const at = await page.evaluate(([what, before]) => reel.wind(what, before), [
       wanted,
-      Math.max(6, -from + 1),
+      RUN_UP - Math.min(0, from),
     ] as const);
-    console.log(JSON.stringify(event));
+    // From here on time passes frame by frame.
     await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
-    // Ceremonies may still hold the match up.
     let time = Number.NEGATIVE_INFINITY;
     while (time < from - FRAME / 1000) {
       await page.clock.runFor(FRAME);
-      time = (await page.evaluate(() => reel.elapsed())) - event.at;
+      time = (await page.evaluate(() => reel.elapsed())) - at;
     }
     const frames: Frame[] = [];
     const interval = (to - from) / Math.max(1, count - 1);
