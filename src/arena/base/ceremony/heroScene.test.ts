@@ -17,10 +17,12 @@ function crowdAt(x: number, y: number): ViewPlayer[] {
   });
 }
 
-/** What a phone's picture shows: from −1, its lower or left edge, to 1. */
-function pictureOf(view: DrawnView) {
+const PHONE = 844 / 390;
+
+/** What a picture shows: from −1, its lower or left edge, to 1. */
+function pictureOf(view: DrawnView, aspect = PHONE) {
   const { shot, cast, view: shown } = heroScene(view)!;
-  const camera = new PerspectiveCamera(shot.fov, 844 / 390, 0.2, 200);
+  const camera = new PerspectiveCamera(shot.fov, aspect, 0.2, 200);
   camera.position.copy(shot.eye as Vector3);
   camera.lookAt(shot.target.x, shot.target.y, shot.target.z);
   camera.updateMatrixWorld();
@@ -60,7 +62,7 @@ test('wherever somebody has scored, his face is seen and nobody stands before hi
 test('after the match the winners stand above the result', () => {
   const players = crowdAt(48, 14);
   const view = { players, hero: HERO, finished: true, ball: {}, sanctions: [{ player: '0-2' }] };
-  const { at, there, hero } = pictureOf(view as unknown as DrawnView);
+  const { at, there, hero } = pictureOf(view as unknown as DrawnView, 16 / 9);
   expect(there.map(({ id }) => id)).toEqual(['0-0', '0-4', '0-6', '0-8', '0-10', '0-12']);
   // The card takes the lower third.
   expect(at(hero, 1.1).y).toBeGreaterThan(-0.34);
