@@ -1,18 +1,13 @@
 /* The whole game without its splash and its sound; a match of it can be wound on to an event. */
 import type { CameraMode } from '#arena';
 import { find, publish } from '#common';
-import { FIELD, type MatchEvent, type NimbraEngine } from '#engine';
+import { FIELD, type NimbraEngine } from '#engine';
 import { type MatchSession, NimbraSessionConfig } from '#match';
 import { PROGRAM as whole } from '../../src/app/program.ts';
+import { findEvent, missing, type Wanted } from './wanted.ts';
 
-/** What a match is searched for, and how it is played. */
-export interface Wanted {
-  /** A kind of event, what its fields must be, and how many such events are passed over. */
-  subject: string;
-  where: Record<string, string>;
-  skip: number;
-  seed: number;
-  pair: readonly string[] | null;
+/** An event, and how its match is played. */
+export interface Played extends Wanted {
   mode: string;
   /** None: the one that such a match begins with. */
   camera: CameraMode | null;
@@ -21,7 +16,7 @@ export interface Wanted {
 declare global {
   var reel: {
     /** Plays on to so many seconds before the event; answers the match's time at that. */
-    wind(wanted: Wanted, before: number): Promise<number>;
+    wind(wanted: Played, before: number): Promise<number>;
     /** The match's time, in seconds. */
     elapsed(): number;
   };
@@ -54,7 +49,7 @@ function person(m: NimbraEngine): void {
   if (shoots) m.submit({ kind: 'shoot', payload: { power: 0.6 } });
 }
 
-async function begin({ pair, mode, seed, camera }: Wanted): Promise<void> {
+async function begin({ pair, mode, seed, camera }: Played): Promise<void> {
   const app = find('VelboApp')!;
   await app.prepare(pair);
   while (document.body.dataset.ready !== 'blender') await wait(50);
@@ -76,28 +71,20 @@ function playOn(): void {
   session.stepFixed(1);
 }
 
-function search({ subject, where, skip }: Wanted): MatchEvent {
-  const fits = (event: MatchEvent) =>
-    event.kind === subject &&
-    Object.entries(where).every(([key, value]) => String(event[key as 'kind']) === value);
-  while (!session.finished) playOn();
-  const found = session.engine.events.filter(fits)[skip];
-  if (!found) throw new Error(`This match has no such "${subject}"; try another seed.`);
-  return found;
-}
-
 globalThis.reel = {
   async wind(wanted, before) {
     await begin(wanted);
-    const { at } = search(wanted);
+    while (!session.finished) playOn();
+    const event = findEvent(session.engine.events, wanted);
+    if (!event) throw missing(wanted);
     await begin(wanted);
-    while (session.engine.elapsed < at - before) playOn();
+    while (session.engine.elapsed < event.at - before) playOn();
     // What has happened meanwhile is not presented.
     session.eventsSince = () => [];
     await frame();
     await frame();
     delete (session as Partial<MatchSession>).eventsSince;
-    return at;
+    return event.at;
   },
   elapsed: () => session.engine.elapsed,
 };

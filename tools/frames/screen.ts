@@ -1,9 +1,9 @@
 import { APP_PAGE, DRAW_CALLS, launchBrowser, replaceProgram } from '../testing/browser.ts';
 import { serve } from '../testing/site.ts';
 import type { Frame } from './film.page.ts';
-import type { Wanted } from './game.page.ts';
+import type { Played } from './game.page.ts';
 
-export interface ScreenTake extends Wanted {
+export interface ScreenTake extends Played {
   /** Seconds, from the event on. */
   from: number;
   to: number;

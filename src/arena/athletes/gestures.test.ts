@@ -4,6 +4,7 @@ import { type MatchEvent, type MatchView, NimbraEngine, type ViewPlayer } from '
 import { testTeam } from '../../engine/match.fixture.ts';
 import { GESTURES } from '../assetContract.ts';
 import type { AthleteRig } from '../base/athlete/rig.ts';
+import type { DrawnView } from '../base/baseCamera.ts';
 import type { AthleteActor } from './actor.ts';
 import { Company, openTemplate } from './athletes.fixture.ts';
 import { createActor, type Template } from './cast.ts';
@@ -35,7 +36,7 @@ const keeper = (now: Partial<ViewPlayer> = {}): ViewPlayer => ({
   ...now,
 });
 
-function act(athlete: ViewPlayer, events: unknown[] = [], now: Partial<MatchView> = {}): void {
+function act(athlete: ViewPlayer, events: unknown[] = [], now: Partial<DrawnView> = {}): void {
   const frame = { view: { ...view, ...now }, dt: 1 / 60, events: events as MatchEvent[] };
   gesticulate(actor, athlete, frame);
   ageGesture(actor, frame.dt);
@@ -94,6 +95,16 @@ test('a goal: its scorer celebrates, his side cheers, and whoever runs off takes
   actor.shot = null;
   actor.speed = 0;
   expect(after('b', 0, 0.7)).toMatchObject({ name: 'Cheer' });
+});
+
+test('whoever is looked at celebrates on, and his side with him', () => {
+  const players = [outfielder({ id: 'a', team: 0 }), outfielder({ id: 'b', team: 0 })];
+  const now = { players: [...players, outfielder({ id: 'c', team: 1 })], hero: 'a' };
+  for (const [i, name] of ['Celebrate', 'Cheer', undefined].entries()) {
+    Object.assign(actor, { shot: null, mood: null });
+    for (let time = 0; time < 5; time += 1 / 60) act(now.players[i]!, [], now);
+    expect(actor.shot?.name).toBe(name);
+  }
 });
 
 describe('keepers', () => {

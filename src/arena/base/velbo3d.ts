@@ -319,7 +319,7 @@ export class Velbo3D {
     this.dice.update(view, this.reducedMotion);
   }
 
-  protected updateNameTag(view: MatchView, carriers = this.plates): void {
+  protected updateNameTag(view: DrawnView, carriers = this.plates): void {
     const player = named(view, carriers);
     this.nameTag.sprite.visible = player !== null;
     if (!player) return;
