@@ -5,16 +5,9 @@ import { loadRegister } from '#clubs';
 import { FIELD, type MatchEvent, type NimbraEngine, NimbraScenes, type Point, STEP } from '#engine';
 import { type MatchSession, NimbraSessionConfig } from '#match';
 import { loadTeams } from '../../src/scenes/teams.ts';
+import { findEvent, missing, type Wanted } from './wanted.ts';
 
-export interface Take {
-  /** A staged play, a ceremony, or a kind of event that a match is searched for. */
-  subject: string;
-  /** What the event's fields must be, and how many such events are passed over. */
-  where: Record<string, string>;
-  skip: number;
-  seed: number;
-  /** Abbreviations of the clubs in a match; none: the game's first pairing. */
-  pair: readonly string[] | null;
+export interface Take extends Wanted {
   /** Seconds, of the play or from the event on. */
   from: number;
   to: number;
@@ -100,16 +93,13 @@ function stepMatch(session: MatchSession): void {
   session.engine.step();
 }
 
-function search(session: MatchSession, { subject, where, skip }: Take): MatchEvent {
-  const fits = (event: MatchEvent) =>
-    event.kind === subject &&
-    Object.entries(where).every(([key, value]) => String(event[key as 'kind']) === value);
+function search(session: MatchSession, take: Take): MatchEvent {
   for (let step = 0; step < SEARCH; step++) {
     stepMatch(session);
-    const found = step % 60 === 0 && session.engine.events.filter(fits)[skip];
+    const found = step % 60 === 0 && findEvent(session.engine.events, take);
     if (found) return found;
   }
-  throw new Error(`This match has no such "${subject}"; try another seed.`);
+  throw missing(take);
 }
 
 class PinnedRenderer extends NimbraRenderer {

@@ -3,15 +3,18 @@
  * npm run frames -- duel --from 0.2 --to 1 --at defender
  * npm run frames -- keeper-dive --where altura=high --seed 3 --from=-0.3
  * npm run frames -- card-ceremony --to 7 --pin none --size 844x390 --columns 2
+ * npm run frames -- goal --screen --mode play --from=-1 --to 9 --size 844x390 --columns 4
  */
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import sharp from 'sharp';
+import type { CameraMode } from '#arena';
 import { launchBrowser } from '../testing/browser.ts';
 import { caller } from '../testing/caller.ts';
 import { serve } from '../testing/site.ts';
 import type * as camera from './film.page.ts';
+import { filmScreen } from './screen.ts';
 
 const { positionals, values } = parseArgs({
   allowPositionals: true,
@@ -30,6 +33,12 @@ const { positionals, values } = parseArgs({
     /** Two clubs, like KIV,QVM. */
     pair: { type: 'string' },
     size: { type: 'string', default: '320x320' },
+    /** An event on the game's whole screen, and how that match is played: watch, coach or play. */
+    screen: { type: 'boolean', default: false },
+    mode: { type: 'string', default: 'watch' },
+    /** tv, action, detail or tactical; on a phone. */
+    camera: { type: 'string' },
+    touch: { type: 'boolean', default: false },
     columns: { type: 'string', default: '6' },
     out: { type: 'string', default: join(tmpdir(), 'frames.png') },
   },
@@ -84,5 +93,7 @@ function sheet(frames: readonly camera.Frame[]): Promise<unknown> {
     .toFile(values.out);
 }
 
-await sheet(await film());
+const { screen, touch, mode } = values;
+const cameraMode = (values.camera ?? null) as CameraMode | null;
+await sheet(await (screen ? filmScreen({ ...take, mode, camera: cameraMode, touch }) : film()));
 console.log(values.out);

@@ -1,5 +1,6 @@
-import { type EventOf, FIELD, type ViewPlayer } from '#engine';
+import type { EventOf, ViewPlayer } from '#engine';
 import { type GestureName, GOAL_GESTURES } from '../assetContract.ts';
+import type { DrawnView } from '../base/baseCamera.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
 import { looksOf } from './dress.ts';
 import { RUNNING, trigger, triggerAt } from './trigger.ts';
@@ -8,8 +9,6 @@ import { RUNNING, trigger, triggerAt } from './trigger.ts';
 const GRASP = { scorer: 0.05, first: 0.15, each: 0.05 };
 /** One who is still running waits no longer for his legs, s. */
 const STOP = 0.45;
-/** The middle of the near stand, where television is, m. */
-const STAND = { x: FIELD.CX, y: FIELD.H + 8 };
 
 export const isMood = (name: GestureName): boolean =>
   (GOAL_GESTURES as readonly GestureName[]).includes(name);
@@ -22,7 +21,7 @@ export function takeGoal(
 ): void {
   const goal = events.find((event) => event.kind === 'goal' || event.kind === 'shootout-result');
   if (goal && (goal.kind === 'goal' || goal.made)) actor.mood = moodOf(p, goal);
-  else if (view.finished && view.winner === p.team) celebrateOn(actor, p);
+  else if (view.hero && !actor.shot) actor.mood ??= joyOf(p, view);
   const { mood, shot } = actor;
   if (mood) {
     mood.in -= dt;
@@ -36,11 +35,11 @@ export function takeGoal(
   }
 }
 
-/** Whoever has won a match doesn't stop, and turns to the near stand. */
-function celebrateOn(actor: AthleteActor, { x, y }: ViewPlayer): void {
-  const { shot } = actor;
-  if (!shot) actor.mood ??= { name: 'Celebrate', in: GRASP.scorer };
-  else if (isMood(shot.name)) shot.yaw = Math.atan2(STAND.x - x, STAND.y - y);
+/** He goes on as long as he is looked at, and so do those with him. */
+function joyOf({ id, team }: ViewPlayer, { hero, players }: DrawnView): AthleteActor['mood'] {
+  if (id === hero) return { name: 'Celebrate', in: 0 };
+  const isMate = players.some((p) => p.id === hero && p.team === team);
+  return isMate ? { name: 'Cheer', in: GRASP.each * (looksOf(id) % 7) } : null;
 }
 
 function moodOf(

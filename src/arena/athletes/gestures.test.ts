@@ -1,9 +1,10 @@
 import { Group } from 'three';
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
-import { FIELD, type MatchEvent, type MatchView, NimbraEngine, type ViewPlayer } from '#engine';
+import { type MatchEvent, type MatchView, NimbraEngine, type ViewPlayer } from '#engine';
 import { testTeam } from '../../engine/match.fixture.ts';
 import { GESTURES } from '../assetContract.ts';
 import type { AthleteRig } from '../base/athlete/rig.ts';
+import type { DrawnView } from '../base/baseCamera.ts';
 import type { AthleteActor } from './actor.ts';
 import { Company, openTemplate } from './athletes.fixture.ts';
 import { createActor, type Template } from './cast.ts';
@@ -35,7 +36,7 @@ const keeper = (now: Partial<ViewPlayer> = {}): ViewPlayer => ({
   ...now,
 });
 
-function act(athlete: ViewPlayer, events: unknown[] = [], now: Partial<MatchView> = {}): void {
+function act(athlete: ViewPlayer, events: unknown[] = [], now: Partial<DrawnView> = {}): void {
   const frame = { view: { ...view, ...now }, dt: 1 / 60, events: events as MatchEvent[] };
   gesticulate(actor, athlete, frame);
   ageGesture(actor, frame.dt);
@@ -96,10 +97,14 @@ test('a goal: its scorer celebrates, his side cheers, and whoever runs off takes
   expect(after('b', 0, 0.7)).toMatchObject({ name: 'Cheer' });
 });
 
-test('whoever has won the match celebrates on, turned to the near stand', () => {
-  const winner = outfielder({ team: 0, x: FIELD.CX });
-  for (let time = 0; time < 4; time += 1 / 60) act(winner, [], { finished: true, winner: 0 });
-  expect(actor.shot).toMatchObject({ name: 'Celebrate', yaw: 0 });
+test('whoever is looked at celebrates on, and his side with him', () => {
+  const players = [outfielder({ id: 'a', team: 0 }), outfielder({ id: 'b', team: 0 })];
+  const now = { players: [...players, outfielder({ id: 'c', team: 1 })], hero: 'a' };
+  for (const [i, name] of ['Celebrate', 'Cheer', undefined].entries()) {
+    Object.assign(actor, { shot: null, mood: null });
+    for (let time = 0; time < 5; time += 1 / 60) act(now.players[i]!, [], now);
+    expect(actor.shot?.name).toBe(name);
+  }
 });
 
 describe('keepers', () => {

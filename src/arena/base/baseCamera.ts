@@ -23,8 +23,15 @@ const FOLLOW = 3.4;
 /** Vertical field of view, degrees. */
 export const FOV = 44;
 
-/** A recorded view carries `replay`, and `preview` one that only fills the picture behind the menus. */
-export type DrawnView = MatchView & { replay?: unknown; preview?: boolean };
+/** The match as it is drawn. */
+export interface DrawnView extends MatchView {
+  /** It is shown again. */
+  replay?: unknown;
+  /** It only fills the picture behind the menus. */
+  preview?: boolean;
+  /** Id of somebody who has his moment: the picture is about him while nothing is played. */
+  hero?: string | null;
+}
 
 /** An angle to look from, and half the length and width of what must be in the picture. */
 interface Framing {

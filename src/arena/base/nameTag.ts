@@ -1,7 +1,8 @@
 import { type CanvasTexture, Sprite, SpriteMaterial } from 'three';
 import { clamp } from '#common';
-import type { MatchView, ViewPlayer } from '#engine';
+import type { ViewPlayer } from '#engine';
 import { FONTS } from '#look';
+import type { DrawnView } from './baseCamera.ts';
 import { AIDS } from './photo.ts';
 import type { ArenaScene } from './scene.ts';
 import { pixelSize } from './space.ts';
@@ -116,8 +117,11 @@ export function alturaDoNome(
 
 const OPEN_PLAY: readonly string[] = ['live', 'setpiece-live', 'shootout-live'];
 
-/** Who carries the plate: a president at his penalty, else the ball's owner if `carriers` may. */
-export function named(view: MatchView, carriers: boolean): ViewPlayer | null {
+/**
+ * Who carries the plate: a president at his penalty, else the ball's owner if `carriers` may. Behind the
+ * menus nobody does.
+ */
+export function named(view: DrawnView, carriers: boolean): ViewPlayer | null {
   const { setPiece, stage, ball, players } = view;
   if (
     setPiece?.purpose === 'president' &&
@@ -126,6 +130,6 @@ export function named(view: MatchView, carriers: boolean): ViewPlayer | null {
     const taker = players.find((p) => p.id === setPiece.taker);
     if (taker) return taker;
   }
-  if (!carriers || !OPEN_PLAY.includes(stage) || ball.z > 0.6) return null;
+  if (!carriers || view.preview || !OPEN_PLAY.includes(stage) || ball.z > 0.6) return null;
   return players.find((p) => p.id === ball.owner && p.active) ?? null;
 }

@@ -26,6 +26,7 @@ import {
   MODE_LABEL,
 } from './baseCamera.ts';
 import { lugarNoBanco, type Seat } from './bench.ts';
+import { heroScene } from './ceremony/heroScene.ts';
 import { type CeremonyScene, ceremonyScene } from './ceremony/scene.ts';
 import { type CameraShot, fitShot } from './ceremony/shots.ts';
 import { ShowCard } from './ceremony/showCard.ts';
@@ -270,7 +271,7 @@ export class Velbo3D {
   /** What a ceremony shows; none when the match goes on. */
   protected stage(view: DrawnView, moment: CeremonyMoment | null): CeremonyScene | null {
     this.card.update(moment);
-    return ceremonyScene(view, moment);
+    return heroScene(view) ?? ceremonyScene(view, moment);
   }
 
   /** The match as it stands, also while a goal is shown again. */
@@ -318,7 +319,7 @@ export class Velbo3D {
     this.dice.update(view, this.reducedMotion);
   }
 
-  protected updateNameTag(view: MatchView, carriers = this.plates): void {
+  protected updateNameTag(view: DrawnView, carriers = this.plates): void {
     const player = named(view, carriers);
     this.nameTag.sprite.visible = player !== null;
     if (!player) return;

@@ -36,36 +36,29 @@ const FRAME = STEPS * STEP;
  */
 const PUT = 5;
 
-/** When the picture is about one of these athletes instead of the ball, by the match's time. */
+/** When the picture is about a keeper instead of the ball, by the match's time. */
 interface Moment {
-  whose: readonly string[];
+  id: string;
   from: number;
   until: number;
 }
-/** Seconds after a goal or a missed kick. */
-const CELEBRATION = [0, 3.2] as const;
+/** Seconds after a missed kick. */
 const SAVE = [0.5, 2.2] as const;
 const PAUSES: readonly Stage[] = ['setpiece-result', 'restart', 'interval', 'finished'];
 /** What came out of a kick of its own belongs to it. */
 const OUTCOMES: readonly Stage[] = ['goal', 'setpiece-result'];
 
-/** A scorer celebrates, or his side when he is gone; after a missed kick it is the keeper's moment. */
+/** After a missed kick it is the keeper's moment. */
 function momentOf({ elapsed, players }: MatchView, event: MatchEvent): Moment | null {
-  if (event.kind !== 'goal' && event.kind !== 'set-piece-result') return null;
-  const isGoal = event.kind === 'goal';
-  const [from, until] = isGoal ? CELEBRATION : SAVE;
-  const fits = (p: MatchView['players'][number]) =>
-    isGoal
-      ? p.id === (event.player ?? p.id) && p.team === event.team
-      : p.keeper && p.team !== event.attackingTeam;
-  const whose = players.filter((p) => p.active && fits(p)).map(({ id }) => id);
-  return { whose, from: elapsed + from, until: elapsed + until };
+  if (event.kind !== 'set-piece-result') return null;
+  const keeper = players.find((p) => p.active && p.keeper && p.team !== event.attackingTeam);
+  return keeper ? { id: keeper.id, from: elapsed + SAVE[0], until: elapsed + SAVE[1] } : null;
 }
 
-/** Those whose moment it is, while nothing is played. */
-function heroesOf({ elapsed, stage, players }: MatchView, moment: Moment | null) {
-  if (!moment || elapsed < moment.from || elapsed >= moment.until) return [];
-  return PAUSES.includes(stage) ? players.filter(({ id }) => moment.whose.includes(id)) : [];
+/** Whose moment it is, while nothing is played. */
+function heroOf({ elapsed, stage, players }: MatchView, moment: Moment | null) {
+  if (!moment || elapsed < moment.from || elapsed >= moment.until) return undefined;
+  return PAUSES.includes(stage) ? players.find(({ id }) => moment.id === id) : undefined;
 }
 
 export function film({ mode, aspect, seed }: Film): Flaws {
@@ -106,9 +99,9 @@ export function film({ mode, aspect, seed }: Film): Flaws {
     camera.updateMatrixWorld();
 
     const waits = view.stage.endsWith('-select');
-    const heroes = heroesOf(view, moment);
+    const hero = heroOf(view, moment);
     const { x, y, z } = waits ? { x: FIELD.CX, y: FIELD.CY, z: 0 } : view.ball;
-    const isSeen = heroes.length ? heroes.some((hero) => sees(hero.x, hero.y, 1)) : sees(x, y, z);
+    const isSeen = hero ? sees(hero.x, hero.y, 1) : sees(x, y, z);
     if (!isSeen) flaws.lost++;
     const athlete = controlled(view);
     const plays = view.stage === 'live' && athlete !== null;
@@ -117,7 +110,7 @@ export function film({ mode, aspect, seed }: Film): Flaws {
 
     const ball = new Vector3(view.ball.x, view.ball.y, view.ball.z);
     kick = (view.setPiece ?? view.shootout) !== null || (kick && OUTCOMES.includes(view.stage));
-    const shot = `${kick} ${heroes.length > 0} ${waits}`;
+    const shot = `${kick} ${hero !== undefined} ${waits}`;
     const put = ball.distanceTo(lastBall) > PUT || shot !== lastShot;
     lastBall = ball;
     lastShot = shot;

@@ -1,6 +1,5 @@
 import { clamp } from '#common';
 import {
-  type EventOf,
   FIELD,
   type MatchEvent,
   type MatchView,
@@ -9,12 +8,11 @@ import {
   type Stage,
   type ViewPlayer,
 } from '#engine';
-import { GESTURES } from '../assetContract.ts';
 import { type CameraMode, type DrawnView, type ShotKind, shotKind } from '../base/baseCamera.ts';
 import type { CameraShot } from '../base/ceremony/shots.ts';
 import { controlled } from '../base/controlled.ts';
 import { type Point3, sceneX, sceneZ } from '../base/space.ts';
-import { asideOf, fitFov, type PlannedShot, plan, portrait } from './cameraPlan.ts';
+import { asideOf, fitFov, type PlannedShot, plan } from './cameraPlan.ts';
 import { Glide } from './glide.ts';
 
 /** How fast the camera follows the play, per second. */
@@ -30,12 +28,12 @@ const EDGE = 0.92;
 const FALL = 2.4;
 /** Seconds in which the camera is back from a ceremony. */
 const RETURN = 1.4;
-/** Stages in which nothing is missed while somebody celebrates: the ball is in the net by then. */
+/** Stages in which nothing is missed while a keeper has his moment. */
 const PAUSES: readonly Stage[] = ['setpiece-result', 'restart', 'interval', 'finished'];
-/** Seconds after a goal, and after a kick without one, from and to which its hero is seen. */
-const CELEBRATED = [0, GESTURES.Celebrate.length] as const;
+/** Seconds after a kick without a goal from and to which its keeper is seen. */
 const SAVED = [0.5, 2.2] as const;
-/** Stages that show what came out of a shot. */
+/** Stages in which the ball comes to lie in the net, and those that show what came out of a shot. */
+const IN_NET: readonly Stage[] = ['goal', 'finished'];
 const OUTCOMES: readonly Stage[] = ['goal', 'setpiece-result', 'finished'];
 /** Shots that the camera changes to and from by a cut: it would swing round half the pitch. */
 const APART: readonly PlannedShot[] = ['penalty', 'run', 'close'];
@@ -52,9 +50,6 @@ const SHOTS: Readonly<Record<ShotKind, PlannedShot>> = {
 };
 
 type Place = Pick<Point3, 'x' | 'y'>;
-
-/** Whoever is looked at from this height on stands above the card with the result. */
-const OVER_RESULT = 0.5;
 
 /** A place of the pitch, at the height of an athlete's middle or another one. */
 const at = ({ x, y }: Place, height = 0.8): Point3 => ({ x: sceneX(x), y: height, z: sceneZ(y) });
@@ -93,20 +88,19 @@ export class CameraDirector {
 
   /** Takes in what has happened in the match. */
   observe(view: MatchView, events: readonly MatchEvent[]): void {
-    const { elapsed } = view;
     for (const event of events) {
-      const hero = heroAfter(view, event);
-      if (!hero) continue;
-      const [from, until] = event.kind === 'set-piece-result' ? SAVED : CELEBRATED;
-      this.hero = { id: hero.id, from: elapsed + from, until: elapsed + until };
+      if (event.kind !== 'set-piece-result') continue;
+      const hero = keeperAgainst(view, event.attackingTeam);
+      const [from, until] = SAVED;
+      const { elapsed } = view;
+      this.hero = hero && { id: hero.id, from: elapsed + from, until: elapsed + until };
     }
   }
 
   /** The match's shot in this frame; `cut`: it doesn't come from the last one. */
   follow(view: DrawnView, mode: CameraMode, aspect: number, dt: number, cut: boolean): CameraShot {
     const hero = this.heroOf(view);
-    const height = view.finished ? OVER_RESULT : undefined;
-    const subjects = hero ? [at(hero, height)] : subjectsOf(view, mode);
+    const subjects = hero ? [at(hero)] : subjectsOf(view, mode);
     const seen = subjects[0]!;
     const shot = hero ? 'close' : this.shotFor(view, mode);
     const last = this.seen;
@@ -118,8 +112,9 @@ export class CameraDirector {
     const cuts = cut || put || turns;
     if (cuts && hero) this.aside = freeSide(view, hero);
     const { towards, aside } = this;
-    const ahead = hero && !cuts ? [at(goingTo(hero, LATE), height)] : subjects;
-    const wanted = plan({ shot, aspect, subjects: ahead, towards, aside });
+    const ahead = hero && !cuts ? [at(goingTo(hero, LATE))] : subjects;
+    const inNet = !hero && IN_NET.includes(view.stage);
+    const wanted = plan({ shot, aspect, subjects: ahead, towards, aside, inNet });
     if (cuts) {
       this.exit = 0;
       this.cutTo(wanted);
@@ -170,44 +165,26 @@ export class CameraDirector {
   }
 }
 
-/** Whose moment it is when something has happened. */
-function heroAfter(view: MatchView, event: MatchEvent): ViewPlayer | null {
-  switch (event.kind) {
-    case 'goal':
-      return scorerOf(view, event);
-    case 'set-piece-result':
-      return keeperAgainst(view, event.attackingTeam);
-    case 'finished':
-      // A MatchBall's last goal is its scorer's; in a shootout each side has one man left.
-      if (event.conclusion === 'matchball') return null;
-      return view.players.find((p) => p.active && p.team === event.team) ?? null;
-    default:
-      return null;
-  }
-}
-
-/** A president is gone at once, and nobody cheers a goal of his own: then it's who is next to the ball. */
-function scorerOf({ players, ball }: MatchView, { team, lastTouch }: EventOf<'goal'>) {
-  const away = ({ id, x, y }: ViewPlayer) =>
-    id === lastTouch ? -1 : Math.hypot(x - ball.x, y - ball.y);
-  const own = players.filter((p) => p.active && p.team === team);
-  return own.sort((a, b) => away(a) - away(b))[0] ?? null;
-}
-
 const keeperAgainst = ({ players }: MatchView, attackers: Side) =>
   players.find((p) => p.active && p.keeper && p.team !== attackers) ?? null;
 
-/** From where to see him: as it is best there, or from beside that when fewer are nearer than he is. */
+/** Metres from the way between camera and hero at which somebody hides him. */
+const HIDES = 0.7;
+
+/** From where to see him: as it is best there, or from beside that when somebody stands before him. */
 function freeSide({ players }: DrawnView, hero: ViewPlayer): number {
   const best = asideOf(at(hero));
-  const others = players.filter(({ id, active }) => active && id !== hero.id);
-  const nearer = (aside: number) => {
-    const { eye } = portrait(at(hero), aside);
-    const away = (p: ViewPlayer) => Math.hypot(sceneX(p.x) - eye.x, sceneZ(p.y) - eye.z);
-    return others.filter((other) => away(other) < away(hero)).length;
+  const isFree = (aside: number) => {
+    // Across and towards the camera, as parts of 1.
+    const across = 1 / Math.hypot(1, aside);
+    const along = aside * across;
+    return players.every(({ id, active, x, y }) => {
+      const [dx, dy] = [x - hero.x, y - hero.y];
+      const isBefore = active && id !== hero.id && dx * along + dy * across > 0;
+      return !isBefore || Math.abs(dx * across - dy * along) > HIDES;
+    });
   };
-  const sides = [best, best + 1, best - 1, best + 2, best - 2];
-  return sides.sort((a, b) => nearer(a) - nearer(b))[0]!;
+  return [best, best + 1, best - 1].find(isFree) ?? best;
 }
 
 /** Where a ball or an athlete will be after so many seconds. */

@@ -22,6 +22,8 @@ export interface CameraPlanRequest {
   towards: 1 | -1;
   /** Metres to the left on each metre across, from where one man alone is seen. */
   aside: number;
+  /** The ball comes to lie in the net: the lens closes in on it. */
+  inNet: boolean;
 }
 
 /** Share of the half picture in which a plan keeps everything: the rest is for a late camera. */
@@ -98,8 +100,17 @@ const ROOM = { x: 26.5, z: 25 };
  */
 const TV = { along: 0.8, y: 11.5, z: 24.5, fov: 36, uprightFov: 74, beyond: 6 };
 
+/** What is left of the angle once a lens has closed in. */
+const CLOSED_IN = 0.5;
+
 /** The shot that has all subjects in the picture. */
-export function plan({ shot, aspect, subjects, towards, aside }: CameraPlanRequest): CameraShot {
+export function plan(request: CameraPlanRequest): CameraShot {
+  const shot = standBy(request);
+  return request.inNet ? { ...shot, fov: CLOSED_IN * shot.fov } : shot;
+}
+
+function standBy(request: CameraPlanRequest): CameraShot {
+  const { shot, aspect, subjects, towards, aside, inNet } = request;
   const outlines = subjects.flatMap(outline);
   switch (shot) {
     case 'drop':
@@ -111,7 +122,7 @@ export function plan({ shot, aspect, subjects, towards, aside }: CameraPlanReque
     case 'close':
       return widen(portrait(subjects[0]!, aside), outlines, aspect);
     case 'tv':
-      return widen(watch(subjects, aspect), outlines, aspect);
+      return widen(watch(subjects, aspect, inNet), outlines, aspect);
     default:
       return widen(follow(subjects, NEAR[shot]), outlines, aspect);
   }
@@ -137,22 +148,18 @@ function behind(subjects: readonly Point3[], dir: 1 | -1): CameraShot {
   };
 }
 
-/** Metres to one man alone: few get in between. */
-const CLOSE = 4;
+/** Metres to one man alone. */
+const CLOSE = 7;
 
-/**
- * From the near side, and towards the ends and the near stand rather from the pitch's middle: there he
- * goes home after a goal, and nothing is in the way.
- */
+/** From the near side, and rather from the pitch's middle where a goal or a stand is in the way. */
 export function asideOf({ x, z }: Point3): number {
-  const inwards = Math.max(smoothstep(Math.abs(x), 6, 16), smoothstep(z, 7, 11));
-  return lerp(HEADING, x > 0 ? -2.4 : 2.4, inwards);
+  const walled = Math.max(smoothstep(Math.abs(x), 14, 23), smoothstep(z, 7, 11));
+  return lerp(HEADING, x > 0 ? -2.4 : 2.4, walled);
 }
 
-export function portrait({ x, y, z }: Point3, aside: number): CameraShot {
+function portrait({ x, z }: Point3, aside: number): CameraShot {
   const off = CLOSE / Math.hypot(1, aside);
-  const eye = { x: x + off * aside, y: 1.7, z: z + off };
-  return { eye, target: { x, y: y + 0.15, z }, fov: 52 };
+  return { eye: { x: x + off * aside, y: 2.2, z: z + off }, target: { x, y: 0.95, z }, fov: 34 };
 }
 
 const widen = (
@@ -182,10 +189,10 @@ function middleOf(subjects: readonly Point3[]): { middle: Point3; span: number }
   return { middle, span: Math.hypot(x1 - x0, z1 - z0) };
 }
 
-function watch(subjects: readonly Point3[], aspect: number): CameraShot {
+function watch(subjects: readonly Point3[], aspect: number, inNet: boolean): CameraShot {
   const { middle } = middleOf(subjects);
   const eye = { x: middle.x * TV.along, y: TV.y, z: TV.z };
-  const beyond = TV.beyond * (1 - smoothstep(middle.z, 3, NEAREST));
+  const beyond = inNet ? 0 : TV.beyond * (1 - smoothstep(middle.z, 3, NEAREST));
   const target = { ...middle, z: middle.z - beyond };
   return { eye, target, fov: aspect < 1 ? TV.uprightFov : TV.fov };
 }

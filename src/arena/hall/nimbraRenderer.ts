@@ -245,9 +245,9 @@ export class NimbraRenderer extends Velbo3D {
     return this.inHall ? null : super.lugarNoBanco(player, view);
   }
 
-  /** Whoever has the ball carries his name, but not behind the menus. */
+  /** Whoever has the ball carries his name. */
   protected override updateNameTag(view: DrawnView): void {
-    super.updateNameTag(view, !view.preview);
+    super.updateNameTag(view, true);
   }
 
   /** The hall's camera comes so near that a larger plate would hide the play. */

@@ -1,5 +1,5 @@
 import { MathUtils } from 'three';
-import { PARAMS, STEP, type ViewPlayer } from '#engine';
+import { STEP, type ViewPlayer } from '#engine';
 import type { DrawnView } from './goalReplay.ts';
 import type { MatchOnScreen } from './matchScreen.ts';
 
@@ -49,18 +49,17 @@ export function viewBetween(view: DrawnView, to: DrawnView, elapsed: number): Dr
   return { ...view, elapsed, players, ball: moveBall(view.ball, to.ball) };
 }
 
-/** After the last step nobody stays in what he was about, keepers get up, and no ball hangs in the air. */
-const atRest = (view: DrawnView): DrawnView => ({
+/** While nothing is played everybody stands. */
+export const atRest = (view: DrawnView): DrawnView => ({
   ...view,
   players: view.players.map((p) => {
-    return { ...p, vx: 0, vy: 0, action: null, down: Math.min(p.down, PARAMS.GK_GETUP) };
+    return { ...p, vx: 0, vy: 0, action: null, dive: 0, down: 0, gkMove: null };
   }),
-  ball: { ...view.ball, z: 0, vx: 0, vy: 0, vz: 0 },
 });
 
 /** The match a moment ago: it goes in steps, and most frames fall between two of them. */
 export function betweenSteps(match: MatchOnScreen, view: DrawnView): DrawnView {
-  if (view.finished) return atRest(view);
+  if (view.stage === 'finished') return view;
   if (match.latest && match.latest.elapsed < view.elapsed) match.earlier = match.latest;
   match.latest = view;
   if (!match.earlier) return view;

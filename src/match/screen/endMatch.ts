@@ -34,6 +34,6 @@ export function endMatch(s: MatchScreen, match: MatchOnScreen, closing: number):
 
 /** A goal that is shown again comes first. */
 function closeLater(s: MatchScreen, close: () => void, wait: number): void {
-  if (s.direction.holding) setTimeout(closeLater, PATIENCE, s, close, wait);
+  if (s.direction.holding || s.match?.goal) setTimeout(closeLater, PATIENCE, s, close, wait);
   else setTimeout(close, wait);
 }

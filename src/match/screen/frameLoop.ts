@@ -3,7 +3,7 @@ import { attempt } from '#common';
 import type { MatchView } from '#engine';
 import { autoDecisions, stepReal } from '../session/index.ts';
 import type { SessionView } from '../session/matchSession.ts';
-import { betweenSteps } from './between.ts';
+import { atRest, betweenSteps } from './between.ts';
 import { followBall, syncInput } from './controls.ts';
 import { endMatch } from './endMatch.ts';
 import { countFrame, redraw } from './frameClock.ts';
@@ -12,7 +12,8 @@ import { moveIntoHall } from './hall.ts';
 import { refreshHud } from './hud.ts';
 import { aim, keepPhotos } from './matchPhotos.ts';
 import { type Arena, emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
-import { followPlay, replayedFrame } from './replay.ts';
+import { outcomeOf } from './outcome.ts';
+import { endCheer, followPlay, replayedFrame } from './replay.ts';
 import { syncSettings } from './settings.ts';
 
 /** The most seconds that the presentation moves in a frame; the match takes all of them. */
@@ -74,7 +75,7 @@ function playFrame(s: MatchScreen, arena: Arena, seconds: number): void {
   draw(s, arena, scene, move);
   accompany(s, arena, scene);
   if (!match) return;
-  if (scene.live.view.finished && !match.ended) endMatch(s, match, CLOSING);
+  if (match.session.finished && !match.ended) endMatch(s, match, CLOSING);
   if (match.mode === 'play') {
     followBall(s, scene.live.view);
     syncSettings(s, match, scene.live.view);
@@ -84,11 +85,15 @@ function playFrame(s: MatchScreen, arena: Arena, seconds: number): void {
 
 function playOn(s: MatchScreen, match: MatchOnScreen, seconds: number, move: number): void {
   s.direction.advance(move);
-  if (match.session.finished) return;
+  endCheer(s, match);
+  const { session } = match;
+  const left = session.finished || session.engine.stage === 'shootout-result';
+  match.idle = left ? match.idle + move : 0;
+  if (session.finished) return;
   syncInput(s);
   if (s.direction.holding) return;
-  autoDecisions(match.session);
-  stepReal(match.session, seconds);
+  autoDecisions(session);
+  stepReal(session, seconds);
 }
 
 /** What a frame shows. */
@@ -105,20 +110,28 @@ function still({ preview }: Arena): Scene {
 }
 
 function watch(s: MatchScreen, match: MatchOnScreen): Scene {
-  const view = match.session.getView();
+  const view = outcomeOf(match, match.session.getView());
   const live = { view, events: match.session.eventsSince(match.cursor) };
   match.cursor = view.eventCount;
   s.direction.observe(view, live.events);
   followPlay(s, match, live);
+  // First its last goal is looked at.
+  view.finished &&= !match.goal && !match.encore;
   const moment = s.direction.moment(view);
-  return { live, drawn: replayedFrame(match, moment) ?? liveFrame(match, view), moment };
+  return { live, drawn: replayedFrame(match, moment) ?? liveFrame(s, match, view), moment };
 }
 
 /** The match itself, and what happened since it was drawn last: a replay may have come between. */
-function liveFrame(match: MatchOnScreen, view: SessionView): ReplayFrame {
+function liveFrame(
+  { direction }: MatchScreen,
+  match: MatchOnScreen,
+  view: SessionView,
+): ReplayFrame {
   const events = match.session.eventsSince(match.drawnEvents);
   match.drawnEvents = view.eventCount;
-  return { view: betweenSteps(match, view), events };
+  const { hero } = match;
+  const isHis = hero !== null && (direction.cheering || view.finished);
+  return { view: isHis ? { ...atRest(view), hero } : betweenSteps(match, view), events };
 }
 
 function draw(
@@ -128,7 +141,8 @@ function draw(
   move: number,
 ): void {
   const { renderer } = arena;
-  const stands = match && (live.view.paused || (!drawn.view.replay && direction.holding));
+  const lives = drawn.view.replay || direction.cheering;
+  const stands = match && (live.view.paused || (!lives && direction.holding));
   renderer.tolvarMoment = moment;
   renderer.tolvarLiveView = live.view;
   if (match) aim(match, arena, live, moment);
@@ -148,8 +162,7 @@ function accompany(
     if (debug.on) debug.draw(drawn.view as MatchView, renderer, session, drawn.events);
   });
   attempt('VelboAudio', (audio) =>
-    // A goal is heard when it falls, though the arena celebrates it after its replay.
-    audio.update(drawn.view, replay ? drawn.events : live.events, renderer, {
+    audio.update(drawn.view, drawn.events, renderer, {
       replay,
       paused: !match || view.paused,
       live: match !== null && view.stage === 'live',

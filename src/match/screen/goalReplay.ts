@@ -25,6 +25,8 @@ export interface DrawnView extends SessionView {
   replay?: true;
   /** Nobody plays: it fills the picture behind the menus. */
   preview?: true;
+  /** Id of whoever is looked at from near by while nothing is played. */
+  hero?: string | null;
 }
 
 export interface ReplayFrame {

@@ -29,7 +29,7 @@ export interface Hud {
   explained: Explained;
   stage: Stage | null;
   /** What the match waits for; it takes no orders meanwhile. */
-  ceremony: CeremonyMoment['kind'] | null;
+  ceremony: CeremonyMoment['kind'] | 'goal' | null;
   cardReady: boolean;
   presidentReady: boolean;
   /** Of the person's shot, 0 to 1. */
@@ -93,15 +93,16 @@ export function refreshHud(
   const passed = clock.last - hud.at;
   if (passed < RHYTHM) return;
   hud.at = clock.last;
-  const { holding, concealingCard } = s.direction;
+  const { holding, cheering, concealingCard } = s.direction;
   const free = !holding && !view.finished;
+  const plays = !holding && !view.finished;
   const news =
-    newsOf(view, moment, concealingCard) ?? (holding ? null : explain(hud.explained, view, passed));
+    newsOf(view, moment, concealingCard) ?? (plays ? explain(hud.explained, view, passed) : null);
   hud.score = view.score;
   hud.tally = view.shootout?.score ?? null;
   hud.clock = clockText(view.clock);
   hud.stage = view.stage;
-  hud.ceremony = (holding && moment?.kind) || null;
+  hud.ceremony = cheering ? 'goal' : (holding && moment?.kind) || null;
   hud.news = news ?? hud.news;
   hud.fresh = news !== null;
   hud.cardReady = free && view.hands[0].some(({ used }) => !used);

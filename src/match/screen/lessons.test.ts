@@ -5,9 +5,13 @@ import { type Explained, explain } from './lessons.ts';
 
 const FRAME = 0.1;
 
-test.each([4, 5, 6])(
-  'match %d explains each of its turns once, for as long as one reads',
-  (seed) => {
+test.each([
+  [1, 'Por três minutos, 1 de cada lado e os goleiros', 2],
+  [3, 'Por três minutos, 2 de cada lado, contando o goleiro', 2],
+  [7, 'Por três minutos, 3 de cada lado, contando o goleiro', 3],
+])(
+  'match %d explains each of its turns once, for as long as one reads: %s',
+  (seed, diced, onPitch) => {
     const session = create(clubs, {
       mode: 'watch',
       seed,
@@ -31,12 +35,8 @@ test.each([4, 5, 6])(
     const texts = [...seconds.keys()];
     expect(texts[0]).toBe('A cada minuto entra mais um de cada lado');
     expect(texts).toContain('Até o intervalo, cada gol vale dois');
-    const diced = texts.filter((text) => text.startsWith('Por três minutos, '));
-    expect(diced).toEqual([
-      men > 2 || !diced[0]?.endsWith('e os goleiros')
-        ? `Por três minutos, ${men} de cada lado, contando o goleiro`
-        : 'Por três minutos, 1 de cada lado e os goleiros',
-    ]);
+    expect(texts.filter((text) => text.startsWith('Por três minutos, '))).toEqual([diced]);
+    expect(men).toBe(onPitch);
     expect(texts.at(-1)).toMatch(/^Quem chegar a \d+ primeiro vence$|^Sozinho contra o goleiro/);
     for (const [text, shown] of seconds) expect(shown, text).toBeCloseTo(5, 0);
   },

@@ -38,7 +38,7 @@ export function aim(
   { view, events }: ReplayFrame,
   moment: CeremonyMoment | null,
 ): void {
-  const worth = events.some(({ kind }) => kind === 'shot') || (view.finished && !ended);
+  const worth = events.some(({ kind }) => kind === 'shot') || (view.stage === 'finished' && !ended);
   if (!worth || moment || renderer.ceremonyExit > 0) return;
   renderer.photographer = () => {
     takePicture(photos, canvas);
@@ -60,7 +60,7 @@ export function keepPhotos({ photos, ended }: MatchOnScreen, { view, events }: R
       how: byPresident(event) ? 'presidente' : 'jogo',
     });
   }
-  if (view.finished && !ended && photos.takenAt === view.elapsed) {
+  if (view.stage === 'finished' && !ended && photos.takenAt === view.elapsed) {
     keep(photos, { kind: 'final', scorer: '', clock });
   }
 }

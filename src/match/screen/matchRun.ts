@@ -71,6 +71,11 @@ const newMatch = (
   recording: newRecording(),
   replay: null,
   replayed: -1,
+  goal: null,
+  encore: false,
+  hero: null,
+  duel: null,
+  idle: 0,
   photos: newAlbum(),
 });
 

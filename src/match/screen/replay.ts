@@ -3,8 +3,14 @@ import { viewBetween } from './between.ts';
 import { cut } from './camera.ts';
 import { eventsBetween, frameAt, goalReplay, type ReplayFrame, record } from './goalReplay.ts';
 import { emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
+import { heroOf } from './scorer.ts';
 
-/** Keeps what was played in this frame, and shows a goal again at once. */
+/** Seconds that a ball has to come to lie in the net; the match's own pause is hardly longer. */
+const IN_NET = 1.2;
+/** Seconds for which the scorer is looked at. */
+const CHEERS = 2.4;
+
+/** Keeps what was played in this frame. A goal is looked at until the ball lies, and then its scorer. */
 export function followPlay(
   s: MatchScreen,
   match: MatchOnScreen,
@@ -12,11 +18,32 @@ export function followPlay(
 ): void {
   if (view.paused || s.direction.holding) return;
   record(match.recording, view, events);
-  const replay = goalReplay(match.recording, view, events);
-  if (!replay) return;
-  match.replay = replay;
+  const end = events.find((event) => event.kind === 'finished');
+  if (end) match.hero = heroOf(view, end);
+  match.goal = events.find((event) => event.kind === 'goal') ?? match.goal;
+  const { goal } = match;
+  if (!goal) return;
+  const rests = view.stage === 'goal' || view.stage === 'finished';
+  if (rests && view.elapsed - goal.at < IN_NET) return;
+  match.goal = null;
+  const replay = goalReplay(match.recording, view, [goal]);
+  if (replay) {
+    match.replay = replay;
+    emit(s, 'replay-ready', undefined);
+  }
+  // Somebody could not wait to call his president.
+  if (view.setPiece) return;
+  match.encore = replay !== null;
+  match.hero = heroOf(view, goal);
+  cut(s);
+  s.direction.cheer(CHEERS);
+}
+
+/** Once its scorer has been seen a goal is shown again; of the pause after it nothing is left. */
+export function endCheer(s: MatchScreen, match: MatchOnScreen): void {
+  if (!match.encore || s.direction.cheering) return;
+  while (match.session.engine.stage === 'goal' && match.session.stepFixed(1));
   startReplay(s, match);
-  emit(s, 'replay-ready', undefined);
 }
 
 /** False when there is no goal to show. */
@@ -24,6 +51,7 @@ export function startReplay(s: MatchScreen, match: MatchOnScreen): boolean {
   const { replay } = match;
   if (!replay) return false;
   s.direction.showAgain(replay);
+  match.encore = false;
   match.replayed = -1;
   cut(s);
   return true;

@@ -10,7 +10,7 @@ import type { VelboAppEvent } from './matchScreen.ts';
 import { createVelboApp, type VelboApp } from './velboApp.ts';
 
 interface Picture {
-  view: MatchView & { replay?: unknown };
+  view: MatchView & { replay?: unknown; hero?: string | null };
   /** What the presentation moved on by. */
   seconds: number;
   events: readonly MatchEvent[];

@@ -145,13 +145,21 @@ pageTest(
     await pulse;
     await page.waitForFunction(() => stage.pictures.at(-1)!.view.replay);
     await page.waitForFunction(() => !stage.pictures.at(-1)!.view.replay);
-    // Once it is over, the arena may celebrate.
+    const pictures = await page.evaluate(() =>
+      stage.pictures.map(({ view }) => (view.replay ? 'replay' : view.hero ? 'hero' : view.stage)),
+    );
+    const course = pictures.filter((what, i) => what !== pictures[i - 1]);
+    expect(course.slice(course.indexOf('goal'))).toEqual(['goal', 'hero', 'replay', 'restart']);
+    // The arena celebrates it when it falls, and once more in its replay.
     const goals = await page.evaluate(() =>
       stage.pictures.flatMap(({ view, events }) =>
         events.filter(({ kind }) => kind === 'goal').map(() => [view.stage, view.replay]),
       ),
     );
-    expect(goals).toEqual([['goal', undefined]]);
+    expect(goals).toEqual([
+      ['goal', undefined],
+      ['goal', true],
+    ]);
     await page.evaluate(() => stage.app.pause());
     expect(await page.evaluate(() => stage.app.replay() && !stage.app.isPaused())).toBe(true);
     await page.waitForFunction(() => stage.pictures.at(-1)!.view.replay);

@@ -4,6 +4,7 @@ import { DICE, MODEL_FILES } from '../../assetContract.ts';
 import type { AthleteVisuals } from '../../athletes/athleteVisuals.ts';
 import type { Model } from '../../athletes/load.ts';
 import type { DrawnView } from '../../base/baseCamera.ts';
+import { heroScene } from '../../base/ceremony/heroScene.ts';
 import { LedPanels } from '../../base/ceremony/ledPanels.ts';
 import { presidentKick } from '../../base/ceremony/presidentScene.ts';
 import {
@@ -80,7 +81,7 @@ export class TolvarVisuals {
    */
   stage(view: DrawnView, moment: CeremonyMoment | null, live: WatchedView): CeremonyScene | null {
     for (const kind of KINDS) this.models[kind].root.visible = false;
-    const presented = moment && this.present(view, moment);
+    const presented = heroScene(view) ?? (moment && this.present(view, moment));
     this.panels.update(live, moment, performance.now());
     this.lights.update(this.panels.theme, moment, presented?.shot ?? null);
     return presented ?? hallScene(view, moment);
