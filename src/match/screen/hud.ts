@@ -95,9 +95,8 @@ export function refreshHud(
   hud.at = clock.last;
   const { holding, cheering, concealingCard } = s.direction;
   const free = !holding && !view.finished;
-  const plays = !holding && !view.finished;
   const news =
-    newsOf(view, moment, concealingCard) ?? (plays ? explain(hud.explained, view, passed) : null);
+    newsOf(view, moment, concealingCard) ?? (free ? explain(hud.explained, view, passed) : null);
   hud.score = view.score;
   hud.tally = view.shootout?.score ?? null;
   hud.clock = clockText(view.clock);
