@@ -194,7 +194,7 @@ function ways(c: CareerState, talk: MarketNegotiation, terms: Terms) {
   return html`<footer class="card ways">
     ${
       talk.dir === 'sell'
-        ? answers(terms.fee > talk.fee)
+        ? answers(M.isFair(c, talk), terms.fee > talk.fee)
         : html`
             ${verdict(c, talk, terms)}
             <button class="button warning" data-withdraw>Desistir</button>
@@ -204,11 +204,17 @@ function ways(c: CareerState, talk: MarketNegotiation, terms: Terms) {
   </footer>`;
 }
 
-/** To ask for what is offered would be to accept it. */
-const answers = (asksMore: boolean) => html`
+/** The screen recommends a bid only if it is fair. To ask for what is offered would be to accept it. */
+const answers = (isFair: boolean, asksMore: boolean) => html`
   <button class="button warning" data-sell="decline">Recusar</button>
-  <button class="button" data-sell="counter" ?disabled=${!asksMore}>Contrapropor</button>
-  <button class="button primary" data-sell="accept">Aceitar</button>
+  <button
+    class="button ${isFair ? '' : 'primary'}"
+    data-sell="counter"
+    ?disabled=${!asksMore}
+  >
+    Contrapropor
+  </button>
+  <button class="button ${isFair ? 'primary' : ''}" data-sell="accept">Aceitar</button>
 `;
 
 /** Says what a proposal lacks as long as it can't be sent. */
