@@ -28,6 +28,14 @@ test('moving up costs the next own pick and a premium, if there is the money', (
   expect(tradeUp(c, 4)).toEqual({ error: 'Escolha indisponível' });
 });
 
+test('a rich club can have the first picks, but no more of them than its own', () => {
+  const c = liveDraft(withPicks(10, 11, 30));
+  const prices = [1, 2, 3].map((n) => tradeUp(c, n));
+  expect(prices).toMatchObject([{ price: 56_000 }, { price: 56_000 }, { price: 169_000 }]);
+  expect(c.draft.order.flatMap((abbr, i) => (abbr === 'KIV' ? i + 1 : []))).toEqual([1, 2, 3]);
+  expect(tradeUp(c, 4)).toEqual({ error: 'Você não tem escolha depois desta' });
+});
+
 test('a pick bought before the draft is the user’s when it starts', () => {
   const c = protectedCareer();
   const n = [1, 2].find((number) => tradeQuote(c, number))!;

@@ -24,7 +24,7 @@ export { resolve } from './replies.ts';
 export { type ExpectedRole, ROLE, RULES } from './rules.ts';
 export { rumor } from './rumours.ts';
 export { known, markSeen, observe, range, scouting } from './scouting.ts';
-export { answerSale } from './selling.ts';
+export { answerSale, bidValue, isFair } from './selling.ts';
 export { buried, competitors, roleLabel } from './standing.ts';
 export { pickTarget, type Target } from './targets.ts';
 export { lastDay, nextWindow, openMid, windowNow, windows } from './windows.ts';

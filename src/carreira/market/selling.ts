@@ -1,12 +1,14 @@
-import type { AthleteLocator } from '../athletes/whereabouts.ts';
+import { type AthleteLocator, where } from '../athletes/whereabouts.ts';
 import { fmtMoney, type Refusal, thousands } from '../base/index.ts';
 import type { Bid, CareerState } from '../state/index.ts';
 import type { TransferOrder } from './check.ts';
 import type { TransferDeal } from './events.ts';
+import { swapFault } from './exchanges.ts';
 import { hire } from './hire.ts';
 import { athleteOf, end, GONE, negOf, say, turnDown } from './negotiations.ts';
-import { salaryFor } from './prices.ts';
+import { askPrice, salaryFor } from './prices.ts';
 import { awaitReply } from './replyTimes.ts';
+import { RULES } from './rules.ts';
 import { windowNow } from './windows.ts';
 
 /** The transfer that a bid amounts to. */
@@ -27,6 +29,20 @@ export function sell(c: CareerState, n: Bid, w: AthleteLocator | null): Transfer
   }
   return deal;
 }
+
+/**
+ * What a bid is worth to the user's club: the fee, and the price of whoever comes in exchange, if he is
+ * one whom any club would take.
+ */
+export function bidValue(c: CareerState, { nome, fee, swap }: Bid): number {
+  const w = where(c, nome);
+  const comes = swap ? where(c, swap) : null;
+  return w?.abbr && comes && !swapFault(c, w, comes) ? fee + askPrice(c, comes) : fee;
+}
+
+/** Close enough to the price: clubs pay no more for somebody on the transfer list. */
+export const isFair = (c: CareerState, bid: Bid): boolean =>
+  bidValue(c, bid) >= bid.ask * RULES.listed.price;
 
 /** The user answers a computer club's bid: "accept", "decline", or else asks for another fee. */
 export function answerSale(

@@ -183,6 +183,23 @@ test('a bidder pays somewhat more than the price, and the user can still say no'
   expect([withdraw(c, other.id), negOf(c, 'mk0')]).toEqual([false, null]);
 });
 
+test('a bid is fair near the price, with whomever one would take in exchange', () => {
+  const { bidValue, isFair } = CarreiraMercado;
+  const other = wcOf(findClub(c.world, 'QVM')!).find(({ pos }) => pos === 'MEI')!.p;
+  other.releaseClause = 200_000;
+  const target = wcOf(own).find(({ pos }) => pos === 'MEI')!.p;
+  target.pontuacao = 16;
+  const judge = (fee: number, pontuacao: number | null) => {
+    const bid = { ...bidFor(fee), swap: pontuacao && other.nome };
+    if (pontuacao) other.pontuacao = pontuacao;
+    return [bidValue(c, bid as Bid), isFair(c, bid as Bid)];
+  };
+  expect(judge(58_000, null)).toEqual([58_000, false]);
+  expect(judge(255_000, null)).toEqual([255_000, true]);
+  expect(judge(120_000, 15)).toEqual([320_000, true]);
+  expect(judge(120_000, 11)).toEqual([120_000, false]);
+});
+
 test('a bid for somebody who has been released comes to nothing', () => {
   const bid = bidFor(200_000);
   CarreiraMercado.release(c, bid.nome);

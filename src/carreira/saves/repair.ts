@@ -1,6 +1,7 @@
 import { isPlayed } from '#competition';
 import { init as initAmbience } from '../ambience/index.ts';
 import { init as initAthletes } from '../athletes/index.ts';
+import { refreshRenewals } from '../days/inbox/renewals.ts';
 import { draftDate, init as initDraft, skipSeason } from '../draft/index.ts';
 import { init as initMarket } from '../market/index.ts';
 import type { CareerState } from '../state/index.ts';
@@ -19,8 +20,13 @@ export function initModules(c: CareerState, draft = initDraft): CareerState {
   return initAmbience(c);
 }
 
-/** Brings a career of an earlier version up to date. A season that has begun gets no draft any more. */
+/**
+ * Brings a career of an earlier version up to date: a season that has begun gets no draft any more, and
+ * contracts that wait for the user offer what they would today.
+ */
 export function repair(c: CareerState): CareerState {
   const begun = c.date > draftDate(c) || c.comp.rounds.flat().some(isPlayed);
-  return initModules(c, !c.draft && begun ? skipSeason : initDraft);
+  initModules(c, !c.draft && begun ? skipSeason : initDraft);
+  refreshRenewals(c);
+  return c;
 }

@@ -1,7 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { findClub } from '#clubs';
 import { quickMatch, UNCREDITED } from '#competition';
+import { wildcardsOf } from '../athletes/wildcards.ts';
 import { makeCareer } from '../career.fixture.ts';
-import { afterUserMatch, nextUserMatch } from '../career.ts';
+import { afterUserMatch, answer, nextUserMatch } from '../career.ts';
+import { renewalStage } from '../days/inbox/renewals.ts';
 import { copySave, deleteSave, isOvertaken, KEY, load, save, saveSlots } from './saves.ts';
 
 const texts = new Map<string, string>();
@@ -36,6 +39,23 @@ test('a career comes back from its slot as it was, and keeps it', () => {
   career.date = '2026-03-01';
   save(career);
   expect(saveSlots()).toMatchObject([{ id, user: 'KIV', date: '2026-03-01', name: 'Kivora' }]);
+});
+
+test('a contract that has waited since an earlier version offers what the athlete accepts', () => {
+  const career = makeCareer();
+  const club = findClub(career.world, career.user)!;
+  const [one, ...others] = wildcardsOf(club);
+  for (const other of others) Object.assign(other, { contractSeasons: 2, salary: 37_000 });
+  Object.assign(one!, { contractSeasons: 0, salary: 0 });
+  renewalStage(career);
+  const [asked] = career.inbox;
+  const { minimo: _, ...before } = asked!.data!;
+  const renew = { id: 'renew', label: 'Renovar: R$ 0 mil por 3 temporadas' };
+  Object.assign(asked!, { data: before, options: [renew, { id: 'release', label: 'Liberar' }] });
+  save(career);
+  const [again] = load()!.inbox;
+  expect(again!.options!.map(({ label }) => label)).not.toContain(renew.label);
+  expect(answer(load()!, again!.id, again!.options![0]!.id)).not.toBeNull();
 });
 
 test('a career opens again whatever goals its last match had', () => {

@@ -48,6 +48,9 @@ test('the overall rating is the mean of the fields that are there', () => {
 test.each([
   [{}, 6],
   [{ pos: 'GOL', golsSofridos: 10 }, 3.5],
+  [{ pos: 'GOL', defesas: 12, defesasDificeis: 4, golsSofridos: 6 }, 9.1],
+  [{ pos: 'GOL', defesas: 20, defesasDificeis: 9, golsSofridos: 9 }, 7.75],
+  [{ pos: 'GOL', defesas: 20, defesasDificeis: 9, golsSofridos: 30 }, 3.5],
   [{ pos: 'ATA', gols: 2, amarelos: 1 }, 7.9],
   [{ pos: 'MEI', gols: 9 }, 10],
   [{ pos: 'ZAG', desarmes: 2, vermelhos: 1 }, 5.5],

@@ -112,6 +112,9 @@ export function mediaAtributos(
   return { valor: round(sum / campos, 4), campos, faltando };
 }
 
+/** Goals let in that a keeper's saves can make up for: the others keep him from the best ratings. */
+const FORGIVEN = 4;
+
 /** The rating of one match, 3.5 to 10. */
 export function notaFromStats(stats: Partial<AthleteStats> & { pos?: string }): number {
   const weights = rowFor(RATING_WEIGHTS, stats.pos ?? 'ATA', 'ATA');
@@ -120,7 +123,8 @@ export function notaFromStats(stats: Partial<AthleteStats> & { pos?: string }): 
     nota += (stats[count] ?? 0) * weights[count]!;
   }
   nota -= (stats.amarelos ?? 0) * 0.3 + (stats.vermelhos ?? 0) * 1.2;
-  return clamp(nota, 3.5, 10);
+  const others = Math.max(0, (stats.golsSofridos ?? 0) - FORGIVEN);
+  return Math.max(3.5, Math.min(nota, 10 + others * (weights.golsSofridos ?? 0)));
 }
 
 /** A text hashed to [0, 1), for chances that hang on identity: xxHash32's last mix over FNV-1a. */

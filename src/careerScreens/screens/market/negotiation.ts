@@ -194,7 +194,7 @@ function ways(c: CareerState, talk: MarketNegotiation, terms: Terms) {
   return html`<footer class="card ways">
     ${
       talk.dir === 'sell'
-        ? answers(talk.fee, terms.fee)
+        ? answers(M.isFair(c, talk), talk.fee, terms.fee)
         : html`
             ${verdict(c, talk, terms)}
             <button class="button warning" data-withdraw>Desistir</button>
@@ -204,11 +204,22 @@ function ways(c: CareerState, talk: MarketNegotiation, terms: Terms) {
   </footer>`;
 }
 
-/** To ask for what is offered would be to accept it; and whoever has asked for more reads what he accepts. */
-const answers = (offered: number, asked: number) => html`
+/**
+ * The screen recommends a bid only if it is fair. To ask for what is offered would be to accept it; and
+ * whoever has asked for more reads what he accepts.
+ */
+const answers = (isFair: boolean, offered: number, asked: number) => html`
   <button class="button warning" data-sell="decline">Recusar</button>
-  <button class="button" data-sell="counter" ?disabled=${asked <= offered}>Contrapropor</button>
-  <button class="button primary" data-sell="accept">Aceitar ${money(offered)}</button>
+  <button
+    class="button ${isFair ? '' : 'primary'}"
+    data-sell="counter"
+    ?disabled=${asked <= offered}
+  >
+    Contrapropor
+  </button>
+  <button class="button ${isFair ? 'primary' : ''}" data-sell="accept">
+    Aceitar ${money(offered)}
+  </button>
 `;
 
 /** Says what a proposal lacks as long as it can't be sent. */

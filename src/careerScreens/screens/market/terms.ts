@@ -8,7 +8,8 @@ function firstTerms(c: CareerState, talk: MarketNegotiation): Terms {
   const { id, nome, swap, fee, ask } = talk;
   const nothingElse = { parcelas: 1, sellOn: 0, bonusJogos: 0, bonusGols: 0, luvas: 0 };
   if (talk.dir === 'sell') {
-    const asked = talk.counter || fee;
+    // What a low bid lacks is what he would ask for.
+    const asked = talk.counter || fee + Math.max(0, ask - M.bidValue(c, talk));
     return { id, swap, fee: asked, salary: 0, seasons: 1, role: null, ...nothingElse };
   }
   const { parcelas, sellOn, bonusJogos, bonusGols, luvas, seasons, pround } = talk;

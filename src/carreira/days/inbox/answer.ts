@@ -6,7 +6,7 @@ import { movePatience } from '../../core/patience.ts';
 import type { CareerState, InboxMessage } from '../../state/index.ts';
 import { type Decision, openDecisions, sceneOf } from './decisions.ts';
 import { answerMinutes } from './minutes.ts';
-import { isRenewal, settleRenewal } from './renewals.ts';
+import { isRenewal, refreshRenewals, settleRenewal } from './renewals.ts';
 import type { Effects } from './scenes.ts';
 
 /** Lets the user's words have their effect on whomever the scene is about. */
@@ -40,5 +40,6 @@ export function answer(
   const { id, label, effect } = option;
   decision.answer = { id, label, effect };
   decision.read = true;
+  if (isRenewal(decision)) refreshRenewals(c);
   return decision.answer;
 }

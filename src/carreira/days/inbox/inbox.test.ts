@@ -103,6 +103,25 @@ test('every answered renewal changes the terms of the others, until the club can
 });
 
 test.each([
+  ['nobody earns anything', 0, 0, 6],
+  ['all are paid alike', 0, 33_000, 6],
+  ['three stars take nearly all', 65_000, 1000, 3],
+])('whoever’s contract has run out stays for usual pay or can go: %s', (_, stars, others, stay) => {
+  for (const [i, { p }] of Carreira.M.wcOf(club()).entries()) {
+    const isStar = stars > 0 && i < 3;
+    Object.assign(p, { salary: isStar ? stars : others, contractSeasons: isStar ? 2 : 0 });
+  }
+  renewalStage(c);
+  for (let [next] = pendingDecisions(c); next; [next] = pendingDecisions(c)) {
+    expect(answer(c, next.id, next.options![0]!.id)).not.toBeNull();
+  }
+  const kept = Carreira.M.wcOf(club()).map(({ p, abbr }) => {
+    return p.salary >= Math.min(25_000, Carreira.A.askSalary(c, abbr, p));
+  });
+  expect(kept).toEqual(Array(stay).fill(true));
+});
+
+test.each([
   ['promise', 3, 0],
   ['explain', -2, 2],
   ['train', -4, -3],

@@ -72,10 +72,15 @@ export function renewalStage(c: CareerState) {
   }
 }
 
-/**
- * Renews a contract or lets the athlete go; answers whether it could be done. Either way the club has
- * another payroll and squad then, so that what is still to be renewed gets new terms.
- */
+/** Gives what is still to be renewed the terms that the club's payroll and squad allow today. */
+export function refreshRenewals(c: CareerState) {
+  for (const renewal of openDecisions(c).filter(isRenewal)) {
+    const terms = termsFor(c, nameIn(renewal));
+    if (terms) rewrite(renewal, terms);
+  }
+}
+
+/** Renews a contract or lets the athlete go; answers whether it could be done. */
 export function settleRenewal(c: CareerState, renewal: Renewal, option: string): boolean {
   const nome = nameIn(renewal);
   const { user } = c;
@@ -88,10 +93,6 @@ export function settleRenewal(c: CareerState, renewal: Renewal, option: string):
       ? 'Contrato encerrado; atleta livre no mercado.'
       : 'Contrato encerrado na pré-temporada.';
     addStory(c, 'mercado', `${nome} deixa o ${teamName(c, user)}`, lead, [user]);
-  }
-  for (const other of openDecisions(c).filter(isRenewal)) {
-    const terms = other !== renewal && termsFor(c, nameIn(other));
-    if (terms) rewrite(other, terms);
   }
   return true;
 }

@@ -1,4 +1,6 @@
+import { athleteKey } from '#clubs';
 import { fresh } from '../../athletes/index.ts';
+import { where } from '../../athletes/whereabouts.ts';
 import { seasonOf } from '../../base/index.ts';
 import type { AthleteCareer, CareerState } from '../../state/index.ts';
 
@@ -13,6 +15,8 @@ function isForgotten({ season }: CareerState, { last, perfil }: AthleteCareer): 
 /** Only what he has achieved is kept. */
 function forget(c: CareerState, nome: string) {
   const { pos, tot } = c.ath[nome]!;
+  const last = where(c, nome)!.free!.from;
+  delete c.dev[athleteKey(last ?? '', nome)];
   delete c.draft.pool[nome];
   c.free = c.free.filter((agent) => agent.nome !== nome);
   for (const known of [c.trn.att, c.trn.nota, c.trn.led, c.market.scout, c.market.seen]) {
