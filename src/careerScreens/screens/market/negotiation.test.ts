@@ -31,11 +31,11 @@ pageTest('a bid far below the price is not what the screen recommends', async ({
       return talks.map((neg) => {
         Object.assign(state()!, { screen: 'negociacao', neg, terms: null });
         render();
-        const buttons = document.querySelectorAll('#car .ways .primary:enabled');
-        return [...buttons].map((button) => button.textContent!.trim());
+        const buttons = document.querySelectorAll<HTMLElement>('#car .ways .primary:enabled');
+        return [...buttons].map((button) => button.dataset.sell);
       });
     },
     c.market.negs.map(({ id }) => id),
   );
-  expect(golden).toEqual([['Contrapropor'], ['Aceitar']]);
+  expect(golden).toEqual([['counter'], ['accept']]);
 });
