@@ -34,7 +34,7 @@ export function reflexTime(m: Match, k: PlayerRecord, penalty: boolean): number 
   const lack = (1 - A(k, reflex)) * PARAMS.ATTR_REACT_GAIN;
   return penalty || isDuel(m)
     ? 0.1 + lack * 0.16 + random(m) * 0.16
-    : 0.08 + lack * 0.04 + random(m) * 0.065;
+    : 0.045 + lack * 0.04 + random(m) * 0.065;
 }
 
 /** The same as he is now. */
