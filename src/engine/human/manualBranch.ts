@@ -17,7 +17,7 @@ const AHEAD = 6.25;
 const BALL_LEAD = 0.2;
 const BALL_CHASE = PARAMS.RUN * 0.45;
 /** Share of his speed that a fully charged shot costs him in play. */
-const WIND_UP = 0.45;
+const WIND_UP = 0.2;
 /** Share that he keeps while he charges one alone against the keeper, where time is short. */
 const ALONE = 0.75;
 

@@ -28,7 +28,7 @@ const BODY = 0.5;
 const FINGERTIPS = 0.9;
 const PAST_POST = 0.7;
 /** How far out of the goal the rest goes for each metre aside. */
-const OUT = 0.5;
+const OUT = 0.45;
 
 /** Over the bar, from `depth` metres before it. */
 function tipOver(ball: BallState, depth: number, out: number): void {
