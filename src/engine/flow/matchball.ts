@@ -50,7 +50,9 @@ export function reduceAtStoppage(m: Match): void {
   for (const team of SIDES) {
     const keeper = activeKeeper(m, team);
     const spot = keeperSpot(m, team);
-    if (keeper && dist(keeper, spot) > FIELD.GOAL_AREA_L) enterPitch(m, keeper, spot);
+    // One who was fouled on the ball marks the place of the free kick.
+    if (!keeper || keeper.id === m.ball.last) continue;
+    if (dist(keeper, spot) > FIELD.GOAL_AREA_L) enterPitch(m, keeper, spot);
   }
 }
 

@@ -41,7 +41,10 @@ const ASIDE_FOOT = 0.08;
 /** The person's athlete keeps the ball closer, and turns and brakes until the next touch. */
 const PERSON_LEAD = 0.6;
 
-/** The person's athlete corrects his ball sooner than others, unless he charges a shot in play. */
+/**
+ * The person's athlete corrects his ball sooner than others. While he charges a shot in play his
+ * eyes are on the goal: else he would carry it past everybody with the button held.
+ */
 const hasCloseControl = (m: Match, p: PlayerRecord): boolean =>
   isPersons(m, p) && (!m.input.charge || isDuel(m));
 
