@@ -103,7 +103,8 @@ function scored(places: readonly Point[], restart: 'PENALTI' | 'FALTA', kicks: n
 
 test('most penalties go in, and a free kick now and then', () => {
   const penalties = scored([{ x: 42, y: 16 }], 'PENALTI', 80);
-  const places = [38, 35, 32].flatMap((x) => [16, 20, 8].map((y) => ({ x, y })));
+  // As far out as most of them are.
+  const places = [36, 33, 30].flatMap((x) => [16, 20, 8].map((y) => ({ x, y })));
   const freeKicks = scored(places, 'FALTA', 108);
   expect(penalties).toBeGreaterThan(0.5);
   expect(penalties).toBeLessThan(0.75);

@@ -156,6 +156,7 @@ const habits = {
   }),
   'shoots from afar': orShoot(24, 0.6, runAtGoal),
   'charges on the run': chargeUntil(10, runRound),
+  'charges until he is near': chargeUntil(5, runRound),
   'shoots from near': orShoot(9, 0.2, runRound),
   'passes all the time': orShoot(11, 0.3, orPass(-8, runRound)),
   'passes well': orShoot(13, 0.45, orPass(3, dribble), (s) => isOpen(s, 1, 5)),

@@ -20,8 +20,8 @@ const takePenalty: Habit = ({ view, me }, hands) => {
   }
 };
 
-/** From farther away, m, no free kick goes in. */
-const AT_GOAL = 15;
+/** From farther away, m, hardly any free kick goes in. */
+const AT_GOAL = 18;
 
 /** Free kicks and normal penalties: at the corner away from the keeper, or to a mate. */
 const takeFreeKick: Habit = (s, hands) => {

@@ -3,13 +3,18 @@
  * npm run persons -- medio,dificil 60 runs 1000    # difficulties, matches in a cell, part of a habit's name, first match
  */
 import { availableParallelism } from 'node:os';
-import type { Difficulty } from '#engine';
+import { type Difficulty, NimbraEngine } from '#engine';
 import { inProcesses } from '../testing/processes.ts';
 import { HABITS, type HabitName } from './habits.ts';
 import type { Game, Outcome } from './match.ts';
 
 const [difficulties = 'medio', matches = '30', part = '', first = '0'] = process.argv.slice(2);
 const levels = difficulties.split(',') as Difficulty[];
+const known = Object.keys(NimbraEngine.PARAMS.DIFFICULTY);
+// A match would take an unknown one for the middle one.
+if (!levels.every((level) => known.includes(level))) {
+  throw new Error(`Difficulties are ${known.join(', ')}`);
+}
 const habits = (Object.keys(HABITS) as HabitName[]).filter((name) => name.includes(part));
 const numbers = Array.from({ length: Number(matches) }, (_, i) => Number(first) + i);
 

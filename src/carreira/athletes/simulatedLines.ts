@@ -40,12 +40,12 @@ const assistWeight = ({ pos, r }: SimulatedLine): number => ASSIST_WEIGHT[pos] *
 
 /** What a keeper did who let in so many goals: he saved the other shots that he faced. */
 function drawSaves(r: number, against: number, h: (key: string) => number) {
-  const faced = round(2 + 3 * r + 12 * (h('d') + h('d2')));
+  const faced = round(3 + 3 * r + 12 * (h('d') + h('d2')));
   const defesas = Math.max(0, faced - against);
   return {
     golsSofridos: against,
     defesas,
-    defesasDificeis: round(defesas * 0.68 * h('dd')),
+    defesasDificeis: round(defesas * 0.72 * h('dd')),
   };
 }
 

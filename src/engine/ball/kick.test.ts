@@ -149,12 +149,12 @@ const wallAt = (y: number) => (m: Match, p: PlayerRecord) => {
 };
 
 test.each<[string, number, Parameters<typeof reactions>[0], number, number]>([
-  ['the best keeper', 1, () => {}, 0.08, 0.145],
-  ['the worst', 0, () => {}, 0.12, 0.185],
-  ['one who stands ready', 1, (_m, _p, k) => Object.assign(k, { set: true }), 0.064, 0.116],
-  ['one on the run', 1, (_m, _p, k) => Object.assign(k, { vy: 3 }), 0.14, 0.205],
-  ['one behind a wall', 1, wallAt(16.5), 0.2, 0.265],
-  ['one who sees past it', 1, wallAt(17), 0.08, 0.145],
+  ['the best keeper', 1, () => {}, 0.045, 0.11],
+  ['the worst', 0, () => {}, 0.085, 0.15],
+  ['one who stands ready', 1, (_m, _p, k) => Object.assign(k, { set: true }), 0.036, 0.088],
+  ['one on the run', 1, (_m, _p, k) => Object.assign(k, { vy: 3 }), 0.105, 0.17],
+  ['one who sees it once it has passed the wall', 1, wallAt(16.5), 0.354, 0.42],
+  ['one who sees past the wall', 1, wallAt(17), 0.045, 0.11],
   ['the worst at a penalty', 0, penalty, 0.26, 0.42],
   ['the worst in the shootout', 0, (m) => Object.assign(m, { phase: 'shootout' }), 0.26, 0.42],
 ])('%s takes his time to react to a shot', (_, skill, given, low, high) => {

@@ -3,6 +3,7 @@ import { liveMatch } from '../match.fixture.ts';
 import { active, type Match, type Side } from '../state/index.ts';
 import { confirmSelection } from './confirmSelection.ts';
 import { reduceMatchball, startMatchball } from './matchball.ts';
+import { restartBall } from './restart.ts';
 
 /** A MatchBall that is being played; the first side's person chose 7, 6, 5, 4 and 3. */
 function matchball(): Match {
@@ -40,6 +41,18 @@ test('a side whose plan brought on others plays in full without a plan for the n
   m.mbOrder![0] = ['AZU-12', 'AZU-7', 'AZU-13', 'AZU-14', 'AZU-15'];
   reduceMatchball(m);
   expect(numbers(m, 0)).toEqual([1, 4, 5, 7]);
+});
+
+test('a keeper who is away at the stoppage begins the next format in goal', () => {
+  const m = matchball();
+  const keeper = m.byId.get('AZU-1')!;
+  const ready = { x: keeper.x, y: keeper.y };
+  Object.assign(keeper, { x: 22, y: 1, subOut: true });
+  m.pendingReduction = true;
+  restartBall(m, 30, 0, null);
+  expect(m.format.label).toBe('4×4');
+  expect(keeper).toMatchObject({ active: true, keeper: true, subOut: false });
+  expect(Math.abs(keeper.x - ready.x)).toBeLessThan(2);
 });
 
 test('the last format brings back who left earlier, unless he may not play', () => {

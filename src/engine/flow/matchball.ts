@@ -1,15 +1,19 @@
 import { podeEntrar } from '../squad/eligibility.ts';
 import { phaseFormatIds, setFormat } from '../squad/formats.ts';
-import { goalkeeperOf } from '../squad/goalkeepers.ts';
+import { activeKeeper, goalkeeperOf } from '../squad/goalkeepers.ts';
+import { enterPitch, keeperSpot } from '../squad/pitch.ts';
 import {
   active,
   announce,
   athlete,
+  dist,
+  FIELD,
   MATCHBALL_STAGES,
   type Match,
   type MatchballStage,
   type PlayerRecord,
   record,
+  SIDES,
   type Side,
 } from '../state/index.ts';
 import { requestSelection } from './selection.ts';
@@ -34,6 +38,22 @@ export function runMatchballClock(m: Match, regulation: number): void {
   if (m.mbClock < 60 || m.mbIndex === MATCHBALL_STAGES.length - 1) return;
   if (MATCHBALL_STAGES[m.mbIndex]!.gkRequired) reduceMatchball(m);
   else m.pendingReduction = true;
+}
+
+/**
+ * The stoppage that the next format has waited for. Play goes on at once: a keeper who was on his
+ * way between goal and bench is put in goal, as those are who come on.
+ */
+export function reduceAtStoppage(m: Match): void {
+  if (!m.pendingReduction) return;
+  reduceMatchball(m);
+  for (const team of SIDES) {
+    const keeper = activeKeeper(m, team);
+    const spot = keeperSpot(m, team);
+    // One who was fouled on the ball marks the place of the free kick.
+    if (!keeper || keeper.id === m.ball.last) continue;
+    if (dist(keeper, spot) > FIELD.GOAL_AREA_L) enterPitch(m, keeper, spot);
+  }
 }
 
 /** Moves the MatchBall on to its next, smaller format. */

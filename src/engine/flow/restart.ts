@@ -19,7 +19,7 @@ import {
   spotOf,
   teamName,
 } from '../state/index.ts';
-import { reduceMatchball } from './matchball.ts';
+import { reduceAtStoppage } from './matchball.ts';
 import { processBoundary } from './phaseBoundary.ts';
 import {
   awardRestart,
@@ -53,7 +53,7 @@ export function restartBall(m: Match, x: number, y: number, byline: number | nul
     resolveShootout(m, false);
     return;
   }
-  if (m.pendingReduction) reduceMatchball(m);
+  reduceAtStoppage(m);
   if (!processBoundary(m)) arrangeRestart(m, x, y, byline);
 }
 

@@ -51,16 +51,12 @@ test('he follows a ball that ran from his feet, whatever the stick says', () => 
   expect(steer()).toMatchObject({ x: 27.5, y: 16 });
 });
 
-test('the farther he has charged a shot the slower he runs, also in a burst', () => {
+test('while he charges a shot he runs slower, also in a burst', () => {
   for (const burst of [false, true]) {
     const { m, steer } = play(1, 0);
     if (burst) submit(m, { kind: 'dribble' });
     const { speed } = steer();
     setInput(m, { x: 1, y: 0, charge: true });
-    m.charge = 0.5;
-    const half = steer().speed;
-    m.charge = 1;
-    expect(half).toBeLessThan(speed);
-    expect(steer().speed).toBeCloseTo(2 * half - speed);
+    expect(steer().speed).toBeCloseTo(speed * 0.85);
   }
 });

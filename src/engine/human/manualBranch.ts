@@ -16,10 +16,9 @@ const AHEAD = 6.25;
 /** He runs to where his own ball will be in so many seconds, at least this fast. */
 const BALL_LEAD = 0.2;
 const BALL_CHASE = PARAMS.RUN * 0.45;
-/** Share of his speed that a fully charged shot costs him in play. */
-const WIND_UP = 0.45;
-/** Share that he keeps while he charges one alone against the keeper, where time is short. */
-const ALONE = 0.75;
+/** Share of his speed that he keeps while he charges a shot, in play and alone with the keeper. */
+const CHARGING = 0.85;
+const CHARGING_ALONE = 0.75;
 
 function head(p: PlayerRecord, x: number, y: number, steer: Steer): void {
   steer.x = p.x + x * AHEAD;
@@ -47,7 +46,7 @@ export function manualBranch(m: Match, p: PlayerRecord, step: StepView, steer: S
   } else if (hasBall && !p.gesture) {
     followOwnBall(m, p, steer);
   }
-  if (hasBall && m.input.charge) steer.speed *= isDuel(m) ? ALONE : 1 - WIND_UP * m.charge;
+  if (hasBall && m.input.charge) steer.speed *= isDuel(m) ? CHARGING_ALONE : CHARGING;
 }
 
 /** The person's athlete stands for the pass that is being struck to him. */

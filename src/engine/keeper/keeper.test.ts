@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
+import { submit } from '../human/submit.ts';
 import { carried, rival, rivalKeeper, steered } from '../play/branch.fixture.ts';
-import { GB, GT } from '../state/index.ts';
+import { physics } from '../play/physics.ts';
+import { happened, stage } from '../play/stage.fixture.ts';
+import { dist, GB, GT, PARAMS } from '../state/index.ts';
 import { keeperBranch } from './keeper.ts';
 
 test.each([
@@ -21,4 +24,31 @@ test.each([0, 1] as const)('at either end he halves the angle between ball and p
   const angleTo = (x: number, y: number) => Math.atan2(y - m.ball.y, Math.abs(x - m.ball.x));
   const own = angleTo(spot.x, spot.y);
   expect(own - angleTo(line, GT)).toBeCloseTo(angleTo(line, GB) - own, 6);
+});
+
+test.each([
+  ['nobody is near', 30, 0],
+  ['somebody stands on it', 5.8, 0],
+  ['somebody runs at him and tackles', 5.8, -1],
+  ['somebody stands in his way', 5.2, 0],
+])('he goes to a ball on the turf and picks it up, though %s', (_, x, stick) => {
+  const { m, men } = stage(
+    { x: 5.7, y: 16, vx: -2 },
+    { keeper: true, x: 4.6, y: 16 },
+    rival(x, 16),
+  );
+  const [keeper, person] = men;
+  Object.assign(m, { mode: 'play', userTeam: 1, control: person!.id });
+  Object.assign(m.input, { x: stick, y: 0 });
+  let reach = Infinity;
+  for (let i = 0; i < 180 && !keeper!.holding; i++) {
+    reach = dist(keeper!, m.ball);
+    m.elapsed += PARAMS.STEP;
+    physics(m, PARAMS.STEP);
+    expect(m.ball.owner).toBe(keeper!.id);
+    submit(m, { kind: 'tackle' });
+  }
+  expect(keeper!.holding).toBe(true);
+  expect(reach).toBeLessThan(0.8);
+  expect(happened(m)).not.toContain('tackle-attempt');
 });

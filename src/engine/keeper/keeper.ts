@@ -21,9 +21,8 @@ import { keeperShot } from './shot.ts';
 import { backOffTaker, waitOnLine } from './stances.ts';
 import { sweep } from './sweep.ts';
 
-/** His hands reach a ball on the turf this far from him, m; somebody may keep him from it so long, s. */
+/** His hands reach a ball on the turf this far from him, m. */
 const PICKS_UP = 0.7;
-const LONGEST_GATHER = 1.2;
 
 /** How far off his line he stands for a ball so far from his goal. */
 function trackingDepth(toBall: number): number {
@@ -48,8 +47,7 @@ function track(m: Match, p: PlayerRecord, steer: Steer): void {
 /** He goes to a ball on the turf, and comes up with it before he throws. */
 function gather(m: Match, p: PlayerRecord, time: number, steer: Steer): void {
   steer.speed = keeperSpeed(p);
-  const reaches = dist(p, m.ball) < PICKS_UP || time > LONGEST_GATHER;
-  if (time < PARAMS.GK_GATHER || !reaches) return;
+  if (time < PARAMS.GK_GATHER || dist(p, m.ball) > PICKS_UP) return;
   p.holding = true;
   p.gatherAt = null;
   p.carry = 0;

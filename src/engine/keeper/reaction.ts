@@ -17,15 +17,18 @@ import { duelField } from './reach.ts';
 const isPenalty = (m: Match, shooter: PlayerRecord): boolean =>
   fkTakerLocked(m, shooter) && m.fk?.type === 'PENALTI';
 
-/** A man of the wall hides a free kick from the keeper. */
-function isScreened(m: Match, shooter: PlayerRecord, aim: Point): boolean {
-  if (!m.fk || !fkTakerLocked(m, shooter)) return false;
-  const line = aimLine(m.ball, aim.x, aim.y);
-  return m.fk.wall.some((id) => {
+/** Seconds for which a man of the wall hides a free kick: the keeper sees it once it is past him. */
+function hiddenFor(m: Match, shooter: PlayerRecord, aim: Point): number {
+  const { fk, ball } = m;
+  if (!fk || !fkTakerLocked(m, shooter)) return 0;
+  const line = aimLine(ball, aim.x, aim.y);
+  for (const id of fk.wall) {
     const q = athlete(m, id);
-    if (!q || Math.abs(beside(line, q)) >= PARAMS.FK_SCREEN_R) return false;
-    return along(line, q) > 0 && along(line, q) < line.d;
-  });
+    if (!q || Math.abs(beside(line, q)) >= PARAMS.FK_SCREEN_R) continue;
+    const way = along(line, q);
+    if (way > 0 && way < line.d) return way / length(ball.vx, ball.vy) + PARAMS.FK_SCREEN;
+  }
+  return 0;
 }
 
 /** Seconds that a keeper needs to answer a shot when he stands. One draw. */
@@ -34,7 +37,7 @@ export function reflexTime(m: Match, k: PlayerRecord, penalty: boolean): number 
   const lack = (1 - A(k, reflex)) * PARAMS.ATTR_REACT_GAIN;
   return penalty || isDuel(m)
     ? 0.1 + lack * 0.16 + random(m) * 0.16
-    : 0.08 + lack * 0.04 + random(m) * 0.065;
+    : 0.045 + lack * 0.04 + random(m) * 0.065;
 }
 
 /** The same as he is now. */
@@ -50,11 +53,11 @@ function reactionTime(m: Match, k: PlayerRecord, penalty: boolean): number {
 /** A shot leaves the foot: every opposing keeper needs his time to react. */
 export function keepersReact(m: Match, shooter: PlayerRecord, aim: Point): void {
   const penalty = isPenalty(m, shooter);
-  const screened = isScreened(m, shooter, aim);
-  if (m.fk && screened) m.fk.screened = true;
+  const hidden = hiddenFor(m, shooter, aim);
+  if (m.fk && hidden > 0) m.fk.screened = true;
   for (const k of m.players) {
     if (!k.active || !k.keeper || k.team === shooter.team) continue;
-    k.reaction = reactionTime(m, k, penalty) + (screened ? PARAMS.FK_SCREEN : 0);
+    k.reaction = reactionTime(m, k, penalty) + hidden;
     k.read = null;
   }
 }

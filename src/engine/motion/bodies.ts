@@ -29,19 +29,23 @@ function bodySpace(m: Match, a: PlayerRecord, c: PlayerRecord, owner: PlayerReco
 const inDuel = (p: PlayerRecord, owner: PlayerRecord | null): boolean =>
   p === owner || p.action?.kind === 'tackle';
 
-/** Each gives way by half the overlap; the speed at which they close in is taken from both. */
+/**
+ * Each gives way by half the overlap, and loses half the speed at which they close in. Nobody holds
+ * up a keeper who goes to pick the ball up: they make way for him.
+ */
 function part(a: PlayerRecord, c: PlayerRecord, distance: number, space: number): void {
   if (distance >= space || distance < COINCIDENT) return;
   const nx = (c.x - a.x) / distance;
   const ny = (c.y - a.y) / distance;
-  const half = (space - distance) / 2;
-  moveInside(a, -nx * half, -ny * half, EDGE);
-  moveInside(c, nx * half, ny * half, EDGE);
+  const overlap = space - distance;
+  const yields = a.gatherAt !== null ? 0 : c.gatherAt !== null ? 1 : 0.5;
+  moveInside(a, -nx * overlap * yields, -ny * overlap * yields, EDGE);
+  moveInside(c, nx * overlap * (1 - yields), ny * overlap * (1 - yields), EDGE);
 
-  const closing = ((c.vx - a.vx) * nx + (c.vy - a.vy) * ny) / 2;
+  const closing = (c.vx - a.vx) * nx + (c.vy - a.vy) * ny;
   if (closing >= 0) return;
-  a.vx += nx * closing;
-  a.vy += ny * closing;
-  c.vx -= nx * closing;
-  c.vy -= ny * closing;
+  a.vx += nx * closing * yields;
+  a.vy += ny * closing * yields;
+  c.vx -= nx * closing * (1 - yields);
+  c.vy -= ny * closing * (1 - yields);
 }

@@ -35,6 +35,8 @@ export function carryStep(m: Match, p: PlayerRecord, active: PlayerRecord[], dt:
     holdInHands(m, p);
     return;
   }
+  // It lies still until he has picked it up.
+  if (p.gatherAt !== null) return;
   p.dribble ??= newDribble();
   shieldBall(m, p, active);
   touchInRhythm(m, p, dt);

@@ -4,6 +4,7 @@ import {
   clamp,
   type Dribble,
   dist,
+  isDuel,
   isKick,
   isPersons,
   length,
@@ -40,11 +41,18 @@ const ASIDE_FOOT = 0.08;
 /** The person's athlete keeps the ball closer, and turns and brakes until the next touch. */
 const PERSON_LEAD = 0.6;
 
+/**
+ * The person's athlete corrects his ball sooner than others. While he charges a shot in play his
+ * eyes are on the goal: else he would carry it past everybody with the button held.
+ */
+const hasCloseControl = (m: Match, p: PlayerRecord): boolean =>
+  isPersons(m, p) && (!m.input.charge || isDuel(m));
+
 /** Whether the carrier pushes the ball on in this step. */
 export function touchDue(m: Match, p: PlayerRecord, rhythm: Dribble): boolean {
   const striking = p.kickQueue || isKick(p.action);
   const ahead = (m.ball.x - p.x) * p.fx + (m.ball.y - p.y) * p.fy;
-  const persons = isPersons(m, p);
+  const persons = hasCloseControl(m, p);
   if (striking || !reachable(m, p, ahead, persons)) return false;
 
   const { phase } = rhythm;

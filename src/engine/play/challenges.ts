@@ -5,6 +5,7 @@ import {
   dist,
   goalX,
   inOutfield,
+  isInHands,
   isPersons,
   length,
   type Match,
@@ -116,10 +117,6 @@ function runTogether(p: PlayerRecord, q: PlayerRecord): boolean {
   const b = length(q.vx, q.vy);
   return a > 3 && b > 3 && p.vx * q.vx + p.vy * q.vy > SAME_WAY * a * b;
 }
-
-/** A keeper has the ball in his hands, or is about to. */
-export const isInHands = ({ holding, gatherAt }: PlayerRecord): boolean =>
-  holding || gatherAt !== null;
 
 /** Opponents in reach begin their tackles on the carrier; several may. */
 export function challengeStep(m: Match, carrier: PlayerRecord, active: PlayerRecord[]): void {

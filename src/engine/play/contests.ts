@@ -8,6 +8,7 @@ import {
   clearInteractions,
   dist,
   type EventFields,
+  isInHands,
   type Match,
   PARAMS,
   type PlayerRecord,
@@ -17,7 +18,7 @@ import {
   type TackleStyle,
   type TimedAction,
 } from '../state/index.ts';
-import { canPoke, isInHands, TACKLE_BODY, TACKLE_REACH } from './challenges.ts';
+import { canPoke, TACKLE_BODY, TACKLE_REACH } from './challenges.ts';
 import { firstTouch } from './firstTouch.ts';
 
 /** A carrier this near to his ball, m, shields it when he stands this much nearer to the tackler. */

@@ -8,6 +8,7 @@ import {
   CY,
   dir,
   dist,
+  isInHands,
   length,
   type Match,
   ownLine,
@@ -135,8 +136,7 @@ export function defendBranch(m: Match, p: PlayerRecord, step: StepView, steer: S
   const { primary, support } = step.claims[p.team];
   const pressing = presses(m, p);
   if (m.coverId?.[p.team] === p.id && primary !== p.id) protectGoal(m, p, steer);
-  // Nobody can take the ball out of a keeper's hands.
-  else if (step.owner?.holding) keepPlace(m, p, steer);
+  else if (step.owner && isInHands(step.owner)) keepPlace(m, p, steer);
   else if (support === p.id && !pressing) cover(m, p, steer);
   else if (primary === p.id || pressing) press(m, p, step, steer, pressing);
   else keepPlace(m, p, steer);

@@ -73,7 +73,7 @@ export function beginStep(m: Match, step: StepView, dt: number): void {
 /** The first rule that takes an athlete decides where he wants to go. */
 function chooseTarget(m: Match, p: PlayerRecord): void {
   if (isLeaving(m, p)) leavingBranch(m, p, step, steer);
-  else if (p.keeper && p.entering) enteringBranch(m, p, step, steer);
+  else if (p.keeper && p.entering && p !== step.owner) enteringBranch(m, p, step, steer);
   else if (p.keeper) keeperBranch(m, p, step, steer);
   else if (penaltyTakerLocked(m, p)) penaltyTakerBranch(m, p, step, steer);
   else if (fkTakerLocked(m, p)) freeKickTakerBranch(m, p, step, steer);

@@ -7,6 +7,7 @@ import {
   CY,
   dist,
   isDuel,
+  isInsidePenaltyArea,
   keeperInArea,
   length,
   type Match,
@@ -32,7 +33,7 @@ export function receive(m: Match, p: PlayerRecord, speed: number, active: Player
     p.stats.interceptacoes++;
     record(m, 'interception', { team: p.team, player: p.id });
   }
-  const withHands = p.keeper && m.stage === 'live' && !isDuel(m) && keeperInArea(m, p);
+  const withHands = p.keeper && m.stage === 'live' && !isDuel(m) && mayUseHands(m, p);
   if (withHands && z > GATHER_Z) {
     if (isContested(m, p, active)) punch(m, p);
     else claim(m, p);
@@ -48,6 +49,10 @@ export function receive(m: Match, p: PlayerRecord, speed: number, active: Player
   }
   return false;
 }
+
+/** Neither he nor the ball is outside his area. */
+const mayUseHands = (m: Match, p: PlayerRecord): boolean =>
+  keeperInArea(m, p) && isInsidePenaltyArea(m, m.ball, p.team);
 
 const isContested = (m: Match, p: PlayerRecord, active: PlayerRecord[]): boolean =>
   active.some((q) => q.team !== p.team && !q.keeper && dist(q, m.ball) <= PARAMS.GK_PUNCH_CONTEST);

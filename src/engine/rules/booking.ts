@@ -17,7 +17,14 @@ import {
   type Sanction,
   type Side,
 } from '../state/index.ts';
-import { bringOn, handBallTo, nameSuccessor, putInOrder, standInKeeper } from './replacements.ts';
+import {
+  bringOn,
+  handBallTo,
+  keepNumberDown,
+  nameSuccessor,
+  putInOrder,
+  standInKeeper,
+} from './replacements.ts';
 import { startSetPiece } from './setPiece.ts';
 
 type Colour = 'yellow' | 'red';
@@ -159,9 +166,11 @@ function start(m: Match, s: Sanction): void {
   const hasBall = keepsGoal && ballOwner(m) === p;
   bar(m, p, s.kind, s.until);
   // In a tiny format he may have been the last.
-  if (!keepsGoal && active(m, s.team).length > 0) return;
-  s.standIn = standInKeeper(m, s.team, p, false);
-  if (hasBall) handBallTo(m, activeKeeper(m, s.team));
+  if (keepsGoal || active(m, s.team).length === 0) {
+    s.standIn = standInKeeper(m, s.team, p, false);
+    if (hasBall) handBallTo(m, activeKeeper(m, s.team));
+  }
+  keepNumberDown(m, s.team);
 }
 
 /**

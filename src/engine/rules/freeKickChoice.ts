@@ -25,7 +25,7 @@ const { SHOT_MIN, SHOT_RANGE, PASS, PASS_MAX } = PARAMS;
 /** How far behind the goal line shots are aimed, m. */
 const BEHIND_LINE = 1.2;
 /** Farthest distance (m) and widest angle (degrees) of a shot at goal. */
-const SHOT_DIST = 26;
+const SHOT_DIST = 22;
 const SHOT_ANG = 60;
 
 /** The computer's kick for a free kick or normal penalty; false when it is not his to take. */
@@ -76,7 +76,7 @@ function shoot(m: Match, fk: FreeKickState, taker: PlayerRecord): boolean {
   const skill = A(taker, 'chute');
   const style = drawStyle(m, fk, skill);
   const bends = style === 'curva' || style === 'porCima';
-  const speed = (SHOT_MIN + (0.55 + 0.25 * skill) * SHOT_RANGE) * (bends ? 0.9 : 1);
+  const speed = (SHOT_MIN + (0.55 + 0.25 * skill) * SHOT_RANGE) * (bends ? 0.86 : 1);
   const y = CY + fk.side * AIMS[style];
   const aim = execTarget(m, taker, netX(m, fk.team, BEHIND_LINE), y, 'chute');
   return fkRunUp(m, taker, { ...aim, speed, shot: true }, style, 'chute');

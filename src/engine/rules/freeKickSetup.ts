@@ -1,5 +1,5 @@
 import { round } from '#common';
-import { reduceMatchball } from '../flow/matchball.ts';
+import { reduceAtStoppage } from '../flow/matchball.ts';
 import { A } from '../squad/attributes.ts';
 import { keeperFor } from '../squad/goalkeepers.ts';
 import { possess } from '../squad/possession.ts';
@@ -40,7 +40,7 @@ type Restart = 'PENALTI' | 'FALTA';
 
 /** The fouled side gets its free kick, or its penalty; without a taker nothing is set up. */
 export function freeKick(m: Match, foul: FoulCall, restart: Restart, announced: boolean): void {
-  if (m.pendingReduction) reduceMatchball(m);
+  reduceAtStoppage(m);
   if (restart === 'PENALTI') penaltyKick(m, foul, announced);
   else directKick(m, foul, announced);
 }

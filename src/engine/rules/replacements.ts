@@ -35,20 +35,36 @@ export function standInKeeper(
   const keeper = m.players.find(
     (p) => p.team === team && p.gk && !p.active && p !== leaving && podeEntrar(m, p),
   );
-  const outfielders = active(m, team).filter((p) => !p.keeper && !p.president);
-  const weakest = highest(outfielders, (p) => -p.skill);
+  const weakest = weakestOutfielder(m, team);
   const reserve = keeper ?? (weakest ? null : bestReserve(m, team));
   if (!reserve) return weakest && improvise(m, weakest);
 
   enterPitch(m, reserve, keeperSpot(m, team));
   record(m, 'substitution', { team, out: leaving.id, in: reserve.id, reason: 'gk-card' });
   const benched = keepNumbers ? null : weakest;
-  if (benched) {
-    leavePitch(m, benched);
-    const reason = 'gk-card-inferiority';
-    record(m, 'substitution', { team, out: benched.id, in: null, reason });
-  }
+  if (benched) goShort(m, benched);
   return { id: reserve.id, type: 'bench-gk', benched: benched?.id ?? null };
+}
+
+const weakestOutfielder = (m: Match, team: Side): PlayerRecord | null =>
+  highest(
+    active(m, team).filter((p) => !p.keeper && !p.president),
+    (p) => -p.skill,
+  );
+
+function goShort(m: Match, leaver: PlayerRecord): void {
+  leavePitch(m, leaver);
+  const exchange = { team: leaver.team, out: leaver.id, in: null };
+  record(m, 'substitution', { ...exchange, reason: 'gk-card-inferiority' });
+}
+
+/**
+ * Every sanction costs a man, also that of somebody who was off already: he may have made room for
+ * a keeper's stand-in.
+ */
+export function keepNumberDown(m: Match, team: Side): void {
+  const weakest = weakestOutfielder(m, team);
+  if (weakest && active(m, team).length > placesOf(m, team)) goShort(m, weakest);
 }
 
 function improvise(m: Match, p: PlayerRecord): StandIn {

@@ -173,6 +173,32 @@ test("whoever makes room for a keeper's replacement at 23:00 doesn't come on aga
   expect(line(m)[0]).toBe(8);
 });
 
+test.each([
+  ['the keeper first', [1, 6]],
+  ['the keeper last', [6, 1]],
+])('a keeper and a mate booked before 23:00 cost their side two men: %s', (_, booked) => {
+  const m = liveMatch();
+  Object.assign(m, { clock: 1300, phase: 'dice' });
+  setFormat(m, 2, true, [
+    ['AZU-1', 'AZU-6'],
+    ['RUB-1', 'RUB-6'],
+  ]);
+  // The weakest makes room for the second keeper.
+  who(m, 6).skill = 0.1;
+  for (const number of booked) card(m, 0, `AZU-${number}`, 'yellow');
+  m.clock = 1379.99;
+  const referee = testReferee(m);
+  for (let i = 0; i < 4; i++) {
+    step(m);
+    referee();
+  }
+  expect(line(m)).toEqual([8, 3, 4, 5, 7]);
+  at(m, 1499);
+  expect(line(m)).toEqual([8, 3, 4, 5, 7]);
+  at(m, 1500);
+  expect(line(m)).toEqual([1, 2, 3, 4, 5, 6, 7]);
+});
+
 test('a full side of a reduced format takes nobody back before the next format', () => {
   const m = liveMatch();
   m.clock = 1190;

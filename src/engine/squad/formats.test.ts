@@ -77,17 +77,15 @@ test('a reduced format starts with both keepers, each for the last of the chosen
   expect(m.events).toMatchObject([{ kind: 'gk-swap', team: 0, keeper: true, possession: null }]);
 });
 
-test('a keeper who has the ball keeps it through a change of format; a stray one is in goal', () => {
+test('a keeper who has the ball keeps it through a change of format', () => {
   const m = liveMatch();
   setFormat(m, 2, true, [azu(1, 7), ['RUB-1', 'RUB-7']]);
-  Object.assign(man(m, 'AZU-1'), { x: 20, y: 14 });
-  Object.assign(man(m, 'RUB-1'), { x: 30, y: 14 });
+  Object.assign(man(m, 'AZU-1'), { x: 6, y: 14 });
   m.ball.owner = 'AZU-1';
   setFormat(m, 2, false, [azu(7, 6), ['RUB-7', 'RUB-6']]);
   expect(lineUp(m)).toEqual([-1, 7]);
   expect(m.ball.owner).toBe('AZU-1');
-  expect(man(m, 'AZU-1').x).toBe(20);
-  expect(man(m, 'RUB-1').x).toBeGreaterThan(48);
+  expect(man(m, 'AZU-1').x).toBe(6);
 });
 
 test('a keeper who replaced a booked one stays, until seven a side are back', () => {

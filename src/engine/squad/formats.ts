@@ -1,12 +1,9 @@
 import {
   athlete,
-  ballOwner,
   clearInteractions,
   controlled,
   dir,
-  FIELD,
   type FormatKind,
-  keeperX,
   type Match,
   other,
   type Pair,
@@ -16,7 +13,7 @@ import {
   type Side,
 } from '../state/index.ts';
 import { placesOf, podeEntrar } from './eligibility.ts';
-import { activeKeeper, bestDefender, goalkeeperOf, registeredKeeper } from './goalkeepers.ts';
+import { bestDefender, goalkeeperOf, registeredKeeper } from './goalkeepers.ts';
 import { homeXY } from './homes.ts';
 import {
   enterPitch,
@@ -117,15 +114,7 @@ export function setFormat(m: Match, n: number, gk: boolean, chosen?: Pair<string
   for (const team of SIDES) fieldLineUp(m, team, lists[team], gk, reduced);
   if (reduced) m.generation.keeperPolicy(m, true);
   for (const p of m.players) stopWalking(p);
-  for (const team of SIDES) sendKeeperHome(m, team);
   if (!moved?.active || moved.keeper) select(m, true);
-}
-
-/** Who was on his way between his goal and the bench begins the new format in goal. */
-function sendKeeperHome(m: Match, team: Side): void {
-  const keeper = activeKeeper(m, team);
-  const isAway = keeper && Math.abs(keeper.x - keeperX(m, team)) > FIELD.AREA_L;
-  if (isAway && ballOwner(m) !== keeper) enterPitch(m, keeper, keeperSpot(m, team));
 }
 
 const outfieldOf = (m: Match, ids: string[]): string[] => ids.filter((id) => !athlete(m, id)?.gk);

@@ -33,8 +33,9 @@ export const keeperSpot = (m: Match, team: Side): EntrySpot => ({
   keeper: true,
 });
 
-/** No dive, save or reading survives half-done. */
+/** No dive, save, reading or gather survives half-done. */
 export function resetKeeperMotion(p: PlayerRecord): void {
+  p.gatherAt = null;
   p.divePlan = null;
   p.block = null;
   p.read = null;

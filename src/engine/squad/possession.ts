@@ -20,12 +20,14 @@ const PASS_MEMORY = 4;
 export function possess(m: Match, p: PlayerRecord): void {
   const { ball } = m;
   const previous = ball.last;
-  for (const q of m.players) q.holding = false;
+  for (const q of m.players) {
+    q.holding = false;
+    q.gatherAt = null;
+  }
   p.dribble = newDribble();
   p.action = null;
   p.shield = null;
   p.carry = 0;
-  p.gatherAt = null;
 
   ball.owner = p.id;
   ball.last = p.id;

@@ -73,6 +73,10 @@ export const penaltyMark = (m: Match, attackingTeam: Side): Point => ({
 export const keeperInArea = (m: Match, p: PlayerRecord): boolean =>
   isInsidePenaltyArea(m, p, p.team);
 
+/** A keeper has the ball in his hands, or is picking it up: nobody may take it from him. */
+export const isInHands = ({ holding, gatherAt }: PlayerRecord): boolean =>
+  holding || gatherAt !== null;
+
 const STAGES_OF_PLAY: ReadonlySet<Stage> = new Set([
   'live',
   'drop',
