@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { randomSource } from '#common';
 import { happened, stage } from '../play/stage.fixture.ts';
 import type { FreeKickState, Match, PlayerRecord, SetPieceState } from '../state/index.ts';
-import { execTarget } from './execTarget.ts';
+import { execTarget } from './astray.ts';
 import { kick, kickQueueStep, releaseKick } from './kick.ts';
 
 type Role = Partial<PlayerRecord>;

@@ -1,4 +1,3 @@
-import { A } from '../squad/attributes.ts';
 import { activeKeeper } from '../squad/goalkeepers.ts';
 import {
   CY,
@@ -12,6 +11,7 @@ import {
   type PlayerRecord,
   type ShotStyle,
 } from '../state/index.ts';
+import { heightError } from './astray.ts';
 import { flatKick, type KickLine, type KickProfile } from './kickLine.ts';
 
 const { GRAVITY, MAGNUS } = PARAMS;
@@ -53,7 +53,10 @@ export function shotProfile(m: Match, p: PlayerRecord, line: KickLine): KickProf
   profile.z0 = m.ball.z;
 
   const time = depth / profile.vh;
-  const height = shot.z + shot.zSpread * line.noise(1) + heightError(p, kind, line);
+  const height =
+    shot.z +
+    shot.zSpread * line.noise(1) +
+    heightError(p, line.noise(2), kind === 'volley' || kind === 'header');
   // A ball that dips is pulled down by its spin too; the others drop short of their height.
   const pull = GRAVITY + (kind === 'dip' ? MAGNUS * profile.spin.top * profile.vh : 0);
   profile.vz = (Math.max(0, height) - profile.z0) / time + (pull * time) / 2;
@@ -86,12 +89,6 @@ function shotKind(m: Match, p: PlayerRecord, line: KickLine, depth: number): Sho
 function keeperIsOut(m: Match, p: PlayerRecord): boolean {
   const keeper = activeKeeper(m, other(p.team));
   return keeper !== null && Math.abs(keeper.x - goalX(m, p.team)) > 3.5 && dist(keeper, m.ball) > 5;
-}
-
-function heightError(p: PlayerRecord, kind: ShotKind, line: KickLine): number {
-  const spread = PARAMS.SHOT_Z_ERR + PARAMS.SHOT_Z_ERR_Q * (1 - A(p, 'chute'));
-  const inTheAir = kind === 'volley' || kind === 'header';
-  return (line.noise(2) - 0.5) * 2 * spread * (inTheAir ? 1.8 : 1);
 }
 
 /** The ball sets out past its aim and bends back to it, towards the middle of the goal. */

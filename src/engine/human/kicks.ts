@@ -1,4 +1,4 @@
-import { execTarget, scatter } from '../ball/execTarget.ts';
+import { execTarget, sideError } from '../ball/astray.ts';
 import { mayKick } from '../ball/kick.ts';
 import { penaltyRunUp } from '../rules/runUp.ts';
 import {
@@ -12,7 +12,6 @@ import {
   PARAMS,
   type PlayerRecord,
   penaltyTakerLocked,
-  random,
   sideInRun,
 } from '../state/index.ts';
 import { assistPassTarget, type PassAim } from './passAim.ts';
@@ -44,7 +43,7 @@ export function shoot(m: Match, power: unknown): boolean {
   const aim = execTarget(m, p, x, assistShotY(m, p), 'chute');
   // Alone against the keeper he shoots on the run.
   if (sideInRun(m) !== null) {
-    aim.y += (random(m) - 0.5) * scatter(p) * (Math.abs(x - p.x) / LIKE_COMPUTER);
+    aim.y += sideError(m, p, 'runner') * (Math.abs(x - p.x) / LIKE_COMPUTER);
   }
   return m.generation.kick(m, p, { ...aim, speed, shot: true });
 }

@@ -1,4 +1,4 @@
-import { execTarget } from '../ball/execTarget.ts';
+import { execTarget, sideError } from '../ball/astray.ts';
 import { passeLivre } from '../ball/lane.ts';
 import { matesOf, spaceAround, usefulReach } from '../ball/receivers.ts';
 import { A } from '../squad/attributes.ts';
@@ -22,7 +22,6 @@ import {
   ownLine,
   PARAMS,
   type PlayerRecord,
-  random,
 } from '../state/index.ts';
 
 /** A mate is free when opponents keep so far off the way to him, m. */
@@ -48,8 +47,7 @@ function canShoot(m: Match, p: PlayerRecord): boolean {
 }
 
 function shoot(m: Match, p: PlayerRecord): boolean {
-  const spread = PARAMS.AI_SHOT_SPREAD + (1 - A(p, 'chute')) * 2.2;
-  const y = CY + (random(m) - 0.5) * spread;
+  const y = CY + sideError(m, p, 'keeper');
   const aim = execTarget(m, p, netX(m, p.team), y, 'chute');
   const speed = PARAMS.SHOT_MIN + 0.7 * PARAMS.SHOT_RANGE;
   return m.generation.kick(m, p, { ...aim, speed, shot: true });

@@ -1,5 +1,5 @@
 import { round } from '#common';
-import { scatter } from '../ball/execTarget.ts';
+import { sideError } from '../ball/astray.ts';
 import { A } from '../squad/attributes.ts';
 import {
   CY,
@@ -128,8 +128,7 @@ export function lastResort(m: Match, sure: boolean): string | null {
 
 /** Two draws: the aim's error, then the speed. */
 export function shoot(m: Match, p: PlayerRecord, { attack, opening, shot }: Scene): void {
-  const spread = scatter(p) + PARAMS.PRESSAO_DISPERSAO * shot.pressao;
-  const y = cornerFreeOf(attack.gk, opening) + (random(m) - 0.5) * spread;
+  const y = cornerFreeOf(attack.gk, opening) + sideError(m, p, 'runner', shot.pressao);
   const speed = PARAMS.SHOT_MIN + 0.75 * PARAMS.SHOT_RANGE + 3 * random(m);
   m.generation.kick(m, p, { x: netX(m, p.team), y, speed, shot: true });
 }

@@ -1,4 +1,5 @@
 import { round } from '#common';
+import { sideError } from '../ball/astray.ts';
 import { flightPath, stepsWithin } from '../ball/flight.ts';
 import { releaseKick } from '../ball/kick.ts';
 import type { StepView } from '../motion/stepView.ts';
@@ -145,7 +146,7 @@ function head(m: Match, p: PlayerRecord, active: PlayerRecord[]): void {
   if (Math.abs(ball.x - goal) < PARAMS.HEAD_SHOT && Math.abs(ball.y - CY) < 7) {
     const keeper = activeKeeper(m, other(p.team));
     const farPost = keeper && keeper.y > CY ? GT + 0.7 : GB - 0.7;
-    const y = farPost + (random(m) - 0.5) * 1.2;
+    const y = farPost + sideError(m, p, 'header');
     p.portaChute = 'cabeceio';
     releaseKick(m, p, { x: netX(m, p.team), y, speed: PARAMS.SHOT_MIN + 5, shot: true });
   } else if (Math.abs(ball.x - ownLine(m, p.team)) < PARAMS.HEAD_CLEAR) {

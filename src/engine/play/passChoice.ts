@@ -1,4 +1,4 @@
-import { execTarget } from '../ball/execTarget.ts';
+import { execTarget } from '../ball/astray.ts';
 import { passeLivre } from '../ball/lane.ts';
 import { matesOf, spaceAround, usefulReach } from '../ball/receivers.ts';
 import { A } from '../squad/attributes.ts';

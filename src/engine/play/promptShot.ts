@@ -1,4 +1,4 @@
-import { A } from '../squad/attributes.ts';
+import { sideError } from '../ball/astray.ts';
 import { activeKeeper } from '../squad/goalkeepers.ts';
 import {
   CY,
@@ -12,7 +12,6 @@ import {
   other,
   type PlayerRecord,
   type Point,
-  random,
 } from '../state/index.ts';
 import { aberturaDaMeta } from './goalMouth.ts';
 import { facingGoal, goalFreeOfBodies, wholeGoalAngle } from './opportunity.ts';
@@ -39,6 +38,5 @@ export function promptShot(m: Match, p: PlayerRecord, active: PlayerRecord[]): P
   const keeper = activeKeeper(m, other(p.team));
   const farCorner = keeper && keeper.y < CY ? GB - 0.7 : GT + 0.7;
   const y = opening.largura > 0.8 ? opening.alvoY : farCorner;
-  const spread = 0.45 + (1 - A(p, 'chute')) * 0.9;
-  return { x: netX(m, p.team), y: y + (random(m) - 0.5) * spread };
+  return { x: netX(m, p.team), y: y + sideError(m, p, 'prompt') };
 }

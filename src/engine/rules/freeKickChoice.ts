@@ -1,4 +1,4 @@
-import { execTarget } from '../ball/execTarget.ts';
+import { execTarget } from '../ball/astray.ts';
 import { A } from '../squad/attributes.ts';
 import {
   athlete,

@@ -1,4 +1,4 @@
-import { execTarget } from '../ball/execTarget.ts';
+import { execTarget } from '../ball/astray.ts';
 import { carrierOf, pass, shotSpeed } from '../human/kicks.ts';
 import { towardsStick } from '../human/passAim.ts';
 import { shotX } from '../human/shotAim.ts';
