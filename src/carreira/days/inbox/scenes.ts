@@ -85,6 +85,9 @@ const option = (id: string, label: string, effect: string, moves: Effects = {}):
   moves,
 });
 
+/** Whoever signs for a season in February would wonder in May. */
+const LENGTHS = 'Liga e Copa contam uma temporada de contrato cada.';
+
 /** The scenes in which the user has to say something. */
 export const DEFS: { [Kind in DecisionKind]: (data: SceneData[Kind]) => Scene } = {
   kickoff: ({ club }) => ({
@@ -229,7 +232,7 @@ export const DEFS: { [Kind in DecisionKind]: (data: SceneData[Kind]) => Scene } 
     return {
       eyebrow: 'Contrato · diretoria',
       title: `Contrato de ${nome} venceu`,
-      text: `${pos} · nota ${nota} · ${past}. Pede ${pede} por temporada.${minimo ? ` ${refuses}` : accepts}`,
+      text: `${pos} · nota ${nota} · ${past}. Pede ${pede} por temporada.${minimo ? ` ${refuses}` : `${accepts} ${LENGTHS}`}`,
       options: [
         ...(minimo
           ? []
