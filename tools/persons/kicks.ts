@@ -20,7 +20,7 @@ const takePenalty: Habit = ({ view, me }, hands) => {
   }
 };
 
-/** From farther away, m, hardly any free kick goes in. */
+/** From farther away, m, few free kicks go in. */
 const AT_GOAL = 18;
 
 /** Free kicks and normal penalties: at the corner away from the keeper, or to a mate. */

@@ -132,7 +132,7 @@ function reactions(
     m.rng = randomSource(seed);
     given(m, p, keeper);
     releaseKick(m, p, { x: 51.5, y: 16, speed: 28, shot: true });
-    expect(m.rng.calls).toBe(1);
+    expect(m.rng.calls).toBe(m.fk?.screened ? 2 : 1);
     least = Math.min(least, keeper.reaction);
     longest = Math.max(longest, keeper.reaction);
   }
@@ -153,7 +153,7 @@ test.each<[string, number, Parameters<typeof reactions>[0], number, number]>([
   ['the worst', 0, () => {}, 0.085, 0.15],
   ['one who stands ready', 1, (_m, _p, k) => Object.assign(k, { set: true }), 0.036, 0.088],
   ['one on the run', 1, (_m, _p, k) => Object.assign(k, { vy: 3 }), 0.105, 0.17],
-  ['one who sees it once it has passed the wall', 1, wallAt(16.5), 0.354, 0.42],
+  ['one behind a wall, who sees it sooner or later', 1, wallAt(16.5), 0.165, 0.703],
   ['one who sees past the wall', 1, wallAt(17), 0.045, 0.11],
   ['the worst at a penalty', 0, penalty, 0.26, 0.42],
   ['the worst in the shootout', 0, (m) => Object.assign(m, { phase: 'shootout' }), 0.26, 0.42],

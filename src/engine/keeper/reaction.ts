@@ -17,7 +17,10 @@ import { duelField } from './reach.ts';
 const isPenalty = (m: Match, shooter: PlayerRecord): boolean =>
   fkTakerLocked(m, shooter) && m.fk?.type === 'PENALTI';
 
-/** Seconds for which a man of the wall hides a free kick: the keeper sees it once it is past him. */
+/** He sees a ball that a wall hides at the latest when it is so many times as far away as the wall. */
+const SEEN = 2.5;
+
+/** Seconds for which a man of the wall hides a free kick from the keeper. One draw if one does. */
 function hiddenFor(m: Match, shooter: PlayerRecord, aim: Point): number {
   const { fk, ball } = m;
   if (!fk || !fkTakerLocked(m, shooter)) return 0;
@@ -26,7 +29,9 @@ function hiddenFor(m: Match, shooter: PlayerRecord, aim: Point): number {
     const q = athlete(m, id);
     if (!q || Math.abs(beside(line, q)) >= PARAMS.FK_SCREEN_R) continue;
     const way = along(line, q);
-    if (way > 0 && way < line.d) return way / length(ball.vx, ball.vy) + PARAMS.FK_SCREEN;
+    if (way <= 0 || way >= line.d) continue;
+    const passed = way / length(ball.vx, ball.vy);
+    return random(m) * SEEN * passed + PARAMS.FK_SCREEN;
   }
   return 0;
 }
