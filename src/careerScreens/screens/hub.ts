@@ -53,8 +53,17 @@ function figures(c: CareerState): TemplateResult {
   </div>`;
 }
 
-const isPending = (c: CareerState, message: InboxMessage): boolean =>
-  message.kind === 'decision' ? isOpen(message) : message.important && isNew(c, message);
+/** A talk waits for him; of its messages the newest says where it stands. */
+const isHisTurn = (c: CareerState, { id, neg }: InboxMessage): boolean =>
+  neg !== undefined &&
+  Carreira.M.negOf(c, neg)?.status === 'answer' &&
+  c.inbox.find((message) => message.neg === neg)?.id === id;
+
+function isPending(c: CareerState, message: InboxMessage): boolean {
+  if (message.kind === 'decision') return isOpen(message);
+  if (message.kind === 'neg') return isHisTurn(c, message);
+  return message.important && isNew(c, message);
+}
 /** Messages that the hub has room for. */
 const SHOWN = 4;
 
@@ -85,15 +94,15 @@ function pending(c: CareerState): TemplateResult {
             </button>`
           : nothing
       }
-      ${messages.map((message) => messageRow(c, message))} ${count === 0 ? empty('Tudo respondido', I.check) : nothing}
+      ${messages.map((message) => messageRow(message))} ${count === 0 ? empty('Tudo respondido', I.check) : nothing}
     </div>
   </section>`;
 }
 
-function messageRow(c: CareerState, message: InboxMessage): TemplateResult {
-  const { id, title, date, read, neg } = message;
+function messageRow(message: InboxMessage): TemplateResult {
+  const { id, title, date, read, kind } = message;
   const { label, icon } = senderOf(message);
-  const waits = isOpen(message) || (neg && Carreira.M.negOf(c, neg)?.status === 'answer');
+  const waits = kind === 'decision' || kind === 'neg';
   return html`<button class="row ${read ? '' : 'unread'}" data-msg=${id}>
     ${icon}
     ${task(title, label, date, waits ? 'Responder' : 'Ler')}
