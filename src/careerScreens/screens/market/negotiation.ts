@@ -101,11 +101,11 @@ export const negotiation: Screen = {
     'data-sell'(view, answer) {
       const talk = talkOf(view)!;
       const result = Carreira.sell(view.c, talk.id, answer, termsOf(view, talk).fee);
-      const done = settle(view, result, () =>
-        answer === 'accept'
-          ? { title: 'Venda fechada', kind: 'good' }
-          : { title: answer === 'decline' ? 'Proposta recusada' : 'Contraproposta enviada' },
-      );
+      const done = settle(view, result, () => {
+        // Whoever leaves is announced.
+        if (answer === 'accept') return null;
+        return { title: answer === 'decline' ? 'Proposta recusada' : 'Contraproposta enviada' };
+      });
       if (done) view.terms = null;
       // What could not be done may have ended the talk.
       else save(view);
