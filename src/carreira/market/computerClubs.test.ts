@@ -49,6 +49,16 @@ test('the user gets one bid a day; a club that wants one of his athletes waits f
   expect(days).toBeGreaterThan(0);
 });
 
+test('no club bids for an athlete while its last bid for him stands', () => {
+  while (c.date < '2026-02-10') {
+    day(c, { roundDay: true });
+    const open = c.market.negs.filter(({ status }) => status === 'answer');
+    expect(new Set(open.map(({ to, nome }) => `${to} ${nome}`)).size).toBe(open.length);
+    c.date = addDays(c.date, 1);
+  }
+  expect(c.market.negs).not.toEqual([]);
+});
+
 test('the user hears of each talk whose athlete another club signs', () => {
   for (const { nome } of board(c)) start(c, nome);
   const told = cpuRound(c).flatMap((event) => (event.type === 'encerrada' ? event.neg : []));

@@ -35,6 +35,8 @@ const userHasEnough = (c: CareerState): boolean =>
 /** A club offers the user money, an athlete or both; nothing that couldn't come about. */
 function bid(c: CareerState, club: string, { out, w, fee: ask }: Target): MarketEvent | null {
   const { nome } = w.p;
+  // Its last bid for him still stands.
+  if (openNegs(c).some((talk) => talk.nome === nome && talk.to === club)) return null;
   const generous = !out && rnd(c, 'troca', club, nome, c.date) < cpu.swapChance;
   const offered = generous ? weakest(c, wcOf(clubOf(c, club))) : out;
   const swap = offered?.p.nome ?? null;
