@@ -29,6 +29,8 @@ export interface DrawnView extends MatchView {
   replay?: unknown;
   /** It only fills the picture behind the menus. */
   preview?: boolean;
+  /** A menu lies over it. */
+  paused?: boolean;
   /** Id of somebody who has his moment: the picture is about him while nothing is played. */
   hero?: string | null;
 }

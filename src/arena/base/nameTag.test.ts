@@ -45,6 +45,7 @@ test.each<[string, object, boolean, string | undefined]>([
   ['nobody while the ball is in the air', { ball: { owner: 'B', z: 0.7 } }, true, undefined],
   ['nobody off the pitch', { ball: { owner: 'C', z: 0 } }, true, undefined],
   ['nobody behind the menus', { preview: true }, true, undefined],
+  ['nobody behind a pause', { paused: true }, true, undefined],
   ['nobody while play rests', { stage: 'setpiece-ready' }, true, undefined],
   ['the president at his penalty', { stage: 'setpiece-ready', ...PRESIDENT }, false, 'A'],
   ['the carrier after it', { stage: 'live', ...PRESIDENT }, true, 'B'],

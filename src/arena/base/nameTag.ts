@@ -130,6 +130,7 @@ export function named(view: DrawnView, carriers: boolean): ViewPlayer | null {
     const taker = players.find((p) => p.id === setPiece.taker);
     if (taker) return taker;
   }
-  if (!carriers || view.preview || !OPEN_PLAY.includes(stage) || ball.z > 0.6) return null;
+  if (!carriers || view.preview || view.paused) return null;
+  if (!OPEN_PLAY.includes(stage) || ball.z > 0.6) return null;
   return players.find((p) => p.id === ball.owner && p.active) ?? null;
 }
