@@ -68,10 +68,12 @@ export function scoreboard(
       : effectChips(match, team)),
     ...keeperChips(match, team),
   ];
+  // While its last goal is looked at, a match does not count as finished.
+  const isOver = match.finished || match.stage === 'finished';
   const side = (team: Side): ScoreboardSide => ({
     card: match.hands?.[team].some(({ used }) => !used) ?? false,
     president: !match.presidentUsed?.[team],
-    events: match.finished ? [] : chips(team).slice(0, MOST_CHIPS),
+    events: isOver ? [] : chips(team).slice(0, MOST_CHIPS),
   });
   let center = formatTag(match);
   if (kind === 'replay') center = 'REPLAY';
