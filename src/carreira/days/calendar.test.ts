@@ -41,7 +41,7 @@ test('the first season brings everything on its day, and the second begins with 
     [
       "2026-01-30 janela (Mercato abre · Sex 30)",
       "2026-02-02 tryout (Try-out · Seg 2)",
-      "2026-02-06 tryout (Try-out · Sex 6)",
+      "2026-02-06 tryout (Simular o Try-out)",
       "2026-02-10 mercado (Simular o Try-out)",
       "2026-02-10 janela (Fechar a janela)",
       "2026-02-11 draft (Draft · Qua 11)",
