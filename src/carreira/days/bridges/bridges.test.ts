@@ -1,8 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
+import { findClub } from '#clubs';
 import { makeCareer } from '../../career.fixture.ts';
 import * as Carreira from '../../career.ts';
 import type { MarketEvent, TransferDeal } from '../../market/index.ts';
-import type { CareerState, MarketNegotiation, MarketWindow } from '../../state/index.ts';
+import type { Bid, CareerState, MarketNegotiation, MarketWindow } from '../../state/index.ts';
 import { tellMarket } from './market.ts';
 
 let c: CareerState;
@@ -120,6 +121,31 @@ test('of a talk that is answered and lost on the same day, only the end is told'
   expect(c.inbox.map(({ title, body }) => `${title} — ${body}`)).toEqual(
     Array(2).fill('Atleta já negociado — Negociação por Rui encerrada.'),
   );
+});
+
+test('a sale tells of the purchase in which he was the exchange', () => {
+  c.date = '2026-02-03';
+  const { M } = Carreira;
+  M.wcOf(findClub(c.world, 'QVM')!)[0]!.p.category = 'DRAFT';
+  const wanted = M.board(c).find(({ abbr }) => abbr === 'OKR')!;
+  M.start(c, wanted.nome);
+  const { p, pos } = M.wcOf(findClub(c.world, 'KIV')!).at(-1)!;
+  const [purchase] = c.market.negs;
+  purchase!.swap = p.nome;
+  const terms = {
+    id: 'bid',
+    dir: 'sell',
+    from: 'KIV',
+    to: 'QVM',
+    fee: 90_000,
+    ask: 90_000,
+  } as const;
+  c.market.negs.push({ ...purchase!, ...terms, nome: p.nome, pos, swap: null } as Bid);
+  expect(Carreira.sell(c, 'bid', 'accept')).toMatchObject({ nome: p.nome });
+  expect(c.inbox.map(({ title }) => title)).toEqual([
+    `${p.nome} já foi negociado`,
+    `${p.nome} vendido ao Quevam`,
+  ]);
 });
 
 test('picks change hands for money that both clubs book', () => {

@@ -5,6 +5,7 @@ import { teamName } from '../../core/readings.ts';
 import {
   answerSale,
   type MarketEvent,
+  openNegs,
   ROLE,
   RULES,
   release,
@@ -202,8 +203,12 @@ export function sell(
   act: string,
   fee?: number,
 ): ReturnType<typeof answerSale> {
+  const talks = openNegs(c);
   const result = answerSale(c, id, act, fee);
-  if ('nome' in result) tellTransfer(c, result);
+  if (!('nome' in result)) return result;
+  tellTransfer(c, result);
+  // He may have been offered in exchange for somebody else.
+  for (const talk of talks) if (talk.dir === 'buy' && talk.status === 'dead') tellEnd(c, talk);
   return result;
 }
 
