@@ -81,10 +81,11 @@ function keep({ taken, picture }: PhotoAlbum, caption: Omit<ShotPhoto, 'data'>):
   if (data.startsWith('data:image/jpeg')) taken.push({ ...caption, data });
 }
 
-/** Of the picture's middle. */
-function brightness(picture: CanvasRenderingContext2D): number {
-  const { width, height } = picture.canvas;
-  const { data } = picture.getImageData(width / 2 - 8, height / 2 - 8, 16, 16);
+/** Of the picture's middle, by a copy: browsers complain of a canvas that is read again and again. */
+function brightness({ canvas }: CanvasRenderingContext2D): number {
+  const middle = document.createElement('canvas').getContext('2d')!;
+  middle.drawImage(canvas, 8 - canvas.width / 2, 8 - canvas.height / 2);
+  const { data } = middle.getImageData(0, 0, 16, 16);
   let sum = 0;
   for (let i = 0; i < data.length; i += 4) sum += data[i]! + data[i + 1]! + data[i + 2]!;
   return sum / (3 * 16 * 16);
