@@ -19,6 +19,7 @@ export {
   DICE_FACES,
   emptyStats,
   FIELD,
+  OUTCOME_STAGES,
   other,
   PARAMS,
   PHASE_BOUNDARIES,

@@ -3,6 +3,7 @@ import {
   FIELD,
   type MatchEvent,
   type MatchView,
+  OUTCOME_STAGES,
   PARAMS,
   type Side,
   type Stage,
@@ -31,10 +32,9 @@ const RETURN = 1.4;
 /** Stages in which nothing is missed while a keeper has his moment. */
 const PAUSES: readonly Stage[] = ['setpiece-result', 'restart', 'interval', 'finished'];
 /** Seconds after a kick without a goal from and to which its keeper is seen. */
-const SAVED = [0.5, 2.2] as const;
-/** Stages in which the ball comes to lie in the net, and those that show what came out of a shot. */
+const SAVED = { from: 0.5, until: 2.2 };
+/** Stages in which the ball comes to lie in the net. */
 const IN_NET: readonly Stage[] = ['goal', 'finished'];
-const OUTCOMES: readonly Stage[] = ['goal', 'setpiece-result', 'finished'];
 /** Shots that the camera changes to and from by a cut: it would swing round half the pitch. */
 const APART: readonly PlannedShot[] = ['penalty', 'run', 'close'];
 
@@ -75,8 +75,8 @@ export class CameraDirector {
   private aside = 0;
   /** The match's time when the ball began to fall. */
   private fallsSince: number | null = null;
-  /** Whose moment it is, and from when to when by the match's time. */
-  private hero: { id: string; from: number; until: number } | null = null;
+  /** The keeper whom the last kick of its own was taken against, and the match's time after it. */
+  private hero: { id: string; since: number } | null = null;
 
   /** A ceremony's shot is taken as it is; from there the camera returns to the match. */
   present(shot: CameraShot): CameraShot {
@@ -90,10 +90,8 @@ export class CameraDirector {
   observe(view: MatchView, events: readonly MatchEvent[]): void {
     for (const event of events) {
       if (event.kind !== 'set-piece-result') continue;
-      const hero = keeperAgainst(view, event.attackingTeam);
-      const [from, until] = SAVED;
-      const { elapsed } = view;
-      this.hero = hero && { id: hero.id, from: elapsed + from, until: elapsed + until };
+      const keeper = keeperAgainst(view, event.attackingTeam);
+      this.hero = keeper && { id: keeper.id, since: view.elapsed };
     }
   }
 
@@ -134,7 +132,8 @@ export class CameraDirector {
   private heroOf({ stage, elapsed, replay, players }: DrawnView): ViewPlayer | null {
     const { hero } = this;
     if (!hero || replay || !PAUSES.includes(stage)) return null;
-    if (elapsed < hero.from || elapsed >= hero.until) return null;
+    const age = elapsed - hero.since;
+    if (age < SAVED.from || age >= SAVED.until) return null;
     return players.find(({ id, active }) => id === hero.id && active) ?? null;
   }
 
@@ -148,7 +147,7 @@ export class CameraDirector {
     const falls = this.falls(view);
     const taker = takerOf(view);
     // What came out of a shot is seen from where that was.
-    if (!taker && OUTCOMES.includes(view.stage)) return this.shot;
+    if (!taker && OUTCOME_STAGES.includes(view.stage)) return this.shot;
     if (taker) {
       this.towards = view.dir[taker.team];
       return view.setPiece?.kind === 'penalty' ? 'penalty' : 'run';
@@ -201,7 +200,7 @@ function subjectsOf(view: DrawnView, mode: CameraMode): Point3[] {
   const { ball, replay, stage } = view;
   if (CHOICES.includes(stage)) return [MIDDLE];
   const subjects = [at(ball, ball.z + PARAMS.BALL_RADIUS), at(goingTo(ball, AHEAD))];
-  if (replay || OUTCOMES.includes(stage)) return subjects;
+  if (replay || OUTCOME_STAGES.includes(stage)) return subjects;
   // From very close the next one would be too far away.
   const receiver = mode === 'detail' ? null : receiverOf(view);
   for (const p of [controlled(view), receiver, ...duel(view)]) if (p) subjects.push(at(p));

@@ -24,7 +24,7 @@ export { money } from './money.ts';
 export { newsKind, newsRow } from './newsRow.ts';
 export { options } from './options.ts';
 export { origin } from './origin.ts';
-export { coachFace, photo, presidentFace } from './photo.ts';
+export { photo } from './photo.ts';
 export { faceOf, portrait, portraitOf } from './portrait.ts';
 export { type PositionFilter, positionChips, positionOf } from './positions.ts';
 export {

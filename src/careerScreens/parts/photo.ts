@@ -14,11 +14,11 @@ const urlOf = (person: { face?: string } | undefined): string | null =>
   person?.face ? assetUrl(person.face) : null;
 
 /** The club's president of that name, or else its first. */
-export function presidentFace(abbr: string, nome: string | null): string | null {
+function presidentFace(abbr: string, nome: string | null): string | null {
   const all = managementOf()?.presidents.filter(({ clubAbbr }) => clubAbbr === abbr) ?? [];
   return urlOf(all.find(({ name }) => name === nome) ?? all[0]);
 }
-export const coachFace = (nome: string): string | null =>
+const coachFace = (nome: string): string | null =>
   urlOf(managementOf()?.coaches.find(({ name }) => name === nome));
 
 function portraitUrl(ref: Ref): string | null {

@@ -53,6 +53,13 @@ export const SPECIALS_BLOCKED_STAGES: readonly Stage[] = Object.freeze([
   'freekick',
 ]);
 
+/** Stages that show what came out of a shot. */
+export const OUTCOME_STAGES: readonly Stage[] = Object.freeze([
+  'goal',
+  'setpiece-result',
+  'finished',
+]);
+
 /** Athletes a side for each face of the dice; 1 means one outfielder and the keeper. */
 export const DICE_FACES: readonly DiceValue[] = Object.freeze([3, 2, 1, 3, 2, 1]);
 export type DiceValue = 1 | 2 | 3;

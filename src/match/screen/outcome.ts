@@ -1,12 +1,9 @@
 import { clamp } from '#common';
-import { FIELD, PARAMS, type Stage, type ViewPlayer } from '#engine';
+import { FIELD, OUTCOME_STAGES, PARAMS, type ViewPlayer } from '#engine';
 import type { SessionView } from '../session/matchSession.ts';
 import type { MatchOnScreen } from './matchScreen.ts';
 
 type Ball = SessionView['ball'];
-
-/** Stages that show what came out of a kick of its own. */
-const OUTCOMES: readonly Stage[] = ['goal', 'setpiece-result', 'finished'];
 
 /**
  * The engine clears up at once: what is seen takes its time. The ball rolls on where an attempt or the match
@@ -37,7 +34,7 @@ const comeToRest = (p: ViewPlayer, seconds: number): ViewPlayer => ({
 function withDuel(match: MatchOnScreen, view: SessionView): SessionView {
   const { players, setPiece, stage } = view;
   if (setPiece) match.duel = players.filter((p) => p.active).map(({ id }) => id);
-  else if (!OUTCOMES.includes(stage)) match.duel = null;
+  else if (!OUTCOME_STAGES.includes(stage)) match.duel = null;
   const { duel } = match;
   if (setPiece || !duel) return view;
   return { ...view, players: players.map((p) => ({ ...p, active: duel.includes(p.id) })) };
