@@ -9,7 +9,6 @@ export {
   ATK_OK,
   DEF_OK,
   MARK_ROLES,
-  SECRET_CARD_TYPES,
   STYLE_OK,
   ZONE_IDS,
 } from './squad/tacticsWords.ts';
@@ -23,6 +22,7 @@ export {
   other,
   PARAMS,
   PHASE_BOUNDARIES,
+  SECRET_CARD_TYPES,
   STEP,
 } from './state/index.ts';
 export { VelboEngine } from './velbo/velboEngine.ts';

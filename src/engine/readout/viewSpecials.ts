@@ -1,7 +1,12 @@
 import { presidentEligible } from '../rules/president.ts';
 import { cardTargets } from '../rules/secretCards.ts';
-import { SECRET_CARD_TYPES } from '../squad/tacticsWords.ts';
-import { type Match, PHASE_BOUNDARIES, type SecretCardType, type Side } from '../state/index.ts';
+import {
+  type Match,
+  PHASE_BOUNDARIES,
+  SECRET_CARD_TYPES,
+  type SecretCardType,
+  type Side,
+} from '../state/index.ts';
 import type { MatchView } from './matchView.ts';
 
 /** Why a club may not call its president now. */

@@ -1,9 +1,10 @@
 import { roleScore } from '../squad/attributes.ts';
 import { podeEntrar } from '../squad/eligibility.ts';
-import { CARD_ANNOUNCE, CARD_TARGET_SIDE } from '../squad/tacticsWords.ts';
 import {
   announce,
   athlete,
+  CARD_ANNOUNCE,
+  CARD_TARGET_SIDE,
   type CommandResult,
   type HandCard,
   highest,

@@ -1,17 +1,17 @@
 import { playerIdFor, skillOf } from '#clubs';
 import { clamp } from '#common';
-import type {
-  AthleteInput,
-  AthleteSpec,
-  HandCard,
-  PlayerPosition,
-  PresidentSpec,
-  SecretCardType,
-  TeamInput,
-  TeamSpec,
+import {
+  type AthleteInput,
+  type AthleteSpec,
+  type HandCard,
+  type PlayerPosition,
+  type PresidentSpec,
+  SECRET_CARD_TYPES,
+  type SecretCardType,
+  type TeamInput,
+  type TeamSpec,
 } from '../state/index.ts';
 import { attrsOf, roleScore } from './attributes.ts';
-import { SECRET_CARD_TYPES } from './tacticsWords.ts';
 
 /** Largest shifts of a match, either way. */
 const MORALE_MAX = 0.05;

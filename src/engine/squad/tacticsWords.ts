@@ -1,4 +1,4 @@
-import type { SecretCardType, TeamStyle } from '../state/index.ts';
+import type { TeamStyle } from '../state/index.ts';
 
 /** Zones of the tactics board: 5 in attack, 10 in midfield in two rows, 5 in defence. */
 export const ZONE_IDS: readonly string[] = [
@@ -46,34 +46,4 @@ export const STYLE_OK: Readonly<Record<keyof TeamStyle, readonly string[]>> = {
   bloco: ['baixo', 'medio', 'alto'],
   marca: ['recuar', 'padrao', 'pressao'],
   expressao: ['disciplinado', 'expressivo'],
-};
-
-export const SECRET_CARD_TYPES: readonly SecretCardType[] = [
-  'gol-duplo',
-  'suspensao',
-  'penalti',
-  'penalti-shootout',
-  'jogador-estrela',
-  'penalti-reverso',
-  'coringa',
-];
-/** A card's name in the announcement of its play. */
-export const CARD_ANNOUNCE: Readonly<Record<SecretCardType, string>> = {
-  'gol-duplo': 'GOL DUPLO 4 MIN',
-  suspensao: 'EXPULSÃO TEMPORÁRIA',
-  penalti: 'PÊNALTI',
-  'penalti-shootout': 'DISPUTA DE PÊNALTI',
-  'jogador-estrela': 'JOGADOR ESTRELA',
-  'penalti-reverso': 'PÊNALTI REVERSO',
-  coringa: 'CORINGA',
-};
-/** The side from which a card's target comes. */
-export const CARD_TARGET_SIDE: Readonly<Record<SecretCardType, 'own' | 'opp' | null>> = {
-  'gol-duplo': null,
-  suspensao: 'opp',
-  penalti: 'own',
-  'penalti-shootout': 'own',
-  'jogador-estrela': 'own',
-  'penalti-reverso': 'opp',
-  coringa: null,
 };

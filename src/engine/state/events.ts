@@ -8,10 +8,11 @@ import type { AssistMode } from './options.ts';
 import type { Difficulty } from './params/index.ts';
 import type { DiceValue } from './phases.ts';
 import type { DropContext, RestartKind } from './restarts.ts';
+import type { SecretCardType } from './secretCardTypes.ts';
 import type { FreeKickState, KickOption, SetPiecePurpose, ShotStyle } from './setPieces.ts';
 import type { Conclusion } from './shootout.ts';
 import type { Pair, Side } from './sides.ts';
-import type { Mentality, Role, SecretCardType, TeamStyle } from './teamSpec.ts';
+import type { Mentality, Role, TeamStyle } from './teamSpec.ts';
 
 /** An athlete's act; `player` is his id, as in every field that names an athlete. */
 interface Act {

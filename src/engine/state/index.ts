@@ -18,6 +18,7 @@ export * from './player.ts';
 export * from './readings.ts';
 export * from './restarts.ts';
 export * from './sanctions.ts';
+export * from './secretCardTypes.ts';
 export * from './setPieces.ts';
 export * from './shootout.ts';
 export * from './sides.ts';

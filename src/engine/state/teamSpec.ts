@@ -1,16 +1,8 @@
 import type { AttributeField, Position } from '#clubs';
+import type { SecretCardType } from './secretCardTypes.ts';
 
 /** "PRES" is a president's avatar. */
 export type PlayerPosition = Position | 'PRES';
-
-export type SecretCardType =
-  | 'gol-duplo'
-  | 'suspensao'
-  | 'penalti'
-  | 'penalti-shootout'
-  | 'jogador-estrela'
-  | 'penalti-reverso'
-  | 'coringa';
 
 /** One secret card in a club's hand. */
 export interface HandCard {

@@ -5,13 +5,16 @@ import { type AthleteRow, athleteRow } from './athleteRows.ts';
 import type { Choices } from './panel.ts';
 import { refusalText } from './texts.ts';
 
-/** Heads the list of those whom a card can be for; the other cards are for nobody. */
-const TARGETS: Partial<Record<string, string>> = {
+/** Heads the list of those whom a card can be for; none for one that is for nobody. */
+const TARGETS: Readonly<Record<SecretCardType | 'steal', string | null>> = {
+  'gol-duplo': null,
   suspensao: 'Quem sai',
-  'penalti-reverso': 'Quem cobra',
   penalti: 'Quem cobra',
   'penalti-shootout': 'Quem cobra',
   'jogador-estrela': 'Estrela',
+  'penalti-reverso': 'Quem cobra',
+  coringa: null,
+  steal: null,
 };
 
 type HandCard = SessionView['hands'][0][number];
