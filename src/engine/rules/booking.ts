@@ -84,8 +84,8 @@ function sanction(m: Match, p: PlayerRecord, kind: Colour, second: boolean): voi
     keeper: p.gk,
   });
   const colour = second ? '2º AMARELO · VERMELHO' : kind === 'red' ? 'VERMELHO' : 'AMARELO';
-  const served = deferred ? 'CUMPRE AOS 23′' : kind === 'red' ? 'EXPULSO' : '2 MIN';
-  announce(m, `${colour} · ${p.name} · ${served}`, 2.2);
+  const costs = kind === 'red' ? 'EXPULSO' : `${DURATION.yellow / 60} MIN`;
+  announce(m, `${colour} · ${p.name} · ${deferred ? 'CUMPRE AOS 23′' : costs}`, 2.2);
   processSanctions(m);
 }
 

@@ -53,7 +53,7 @@ export const SPECIALS_BLOCKED_STAGES: readonly Stage[] = Object.freeze([
   'freekick',
 ]);
 
-/** Stages that show what came out of a shot. */
+/** Stages that show what came out of a shot; a shootout has one of its own. */
 export const OUTCOME_STAGES: readonly Stage[] = Object.freeze([
   'goal',
   'setpiece-result',

@@ -3,6 +3,7 @@ import { carrying } from './carrying.ts';
 import { deciding } from './deciding.ts';
 import { duels } from './duels.ts';
 import { human } from './human.ts';
+import { interval } from './interval.ts';
 import { keeper } from './keeper.ts';
 import { kicking } from './kicking.ts';
 import { reception } from './reception.ts';
@@ -26,6 +27,7 @@ export const PARAMS = Object.freeze({
   ...keeper,
   ...setPieces,
   ...squad,
+  ...interval,
   ...human,
 });
 

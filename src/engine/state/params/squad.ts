@@ -56,10 +56,4 @@ export const squad = {
   MENTALIDADE_COOLDOWN: 60,
   MENTALIDADE_OFENSIVA: 1.1,
   MENTALIDADE_DEFENSIVA: 0.9,
-
-  /** The interval: without a person, and the longest with one. */
-  INTERVALO_ESPERA: 18,
-  INTERVALO_GUARDA: 180,
-  /** The dice rolls. */
-  DICE_ROLL: 8,
 };
