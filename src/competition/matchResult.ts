@@ -1,5 +1,5 @@
 import type { Position } from '#clubs';
-import type { AthleteStats, Pair, Side, TeamTotals } from '#engine';
+import type { AthleteStats, Pair, Side, TeamStats, TeamTotals } from '#engine';
 import type { GoalKind, UNCREDITED } from './goals.ts';
 
 /** What a match is for. */
@@ -56,7 +56,7 @@ export interface PlayerStats extends AthleteStats {
   starter: boolean;
 }
 
-export interface TeamStats extends TeamTotals {
+export interface ClubStats extends TeamTotals {
   /** Share of the possession, 0 to 1; none before anybody had the ball. */
   posse: number | null;
 }
@@ -109,16 +109,9 @@ export interface ArenaResult extends Outcome {
   context: MatchContext | null;
   /** By "A:" or "B:" and the athlete's name; presidents are left out. */
   playerStats: Record<string, PlayerStats>;
-  stats: { teams: Pair<TeamStats> } | null;
+  stats: { teams: Pair<ClubStats> } | null;
   /** The engine's own counters. */
-  teamStats: Pair<{
-    shots: number;
-    shotsOnTarget: number;
-    passes: number;
-    saves: number;
-    /** Regulation seconds. */
-    possession: number;
-  }>;
+  teamStats: Pair<TeamStats>;
   /** Expected goals. */
   xg: Pair<number>;
   timeline: TimelineEntry[];

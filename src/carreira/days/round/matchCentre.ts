@@ -1,12 +1,12 @@
 import { round } from '#common';
 import {
   type ArenaResult,
+  type ClubStats,
   type Fixture,
   isFromArena,
   isPlayed,
   type MatchResult,
   type ScorerLine,
-  type TeamStats,
   winnerOf,
 } from '#competition';
 import type { Pair } from '#engine';
@@ -34,7 +34,7 @@ const goalOf = (line: ScorerLine): Goal => ({
   how: line.how,
 });
 
-const statsOf = (team: TeamStats, xg: number): MatchCenterStats => ({
+const statsOf = (team: ClubStats, xg: number): MatchCenterStats => ({
   posse: team.posse === null ? null : round(team.posse * 100),
   chutes: team.finalizacoes,
   alvo: team.finalizacoesCertas,
