@@ -1,7 +1,4 @@
-/*
- * What is between clubs, fans, captains and the press. Taken whole, this is what screens know as
- * CarreiraAmbiente.
- */
+/* What is between clubs, fans, captains and the press: `AM` to the screens. */
 export { pairKey } from '../athletes/index.ts';
 export { afterResult } from './afterResult.ts';
 export { afterRound } from './afterRound.ts';

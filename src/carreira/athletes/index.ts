@@ -1,6 +1,6 @@
 /*
- * The athletes of a career. Taken whole, this is what screens know as CarreiraAtletas; rules that only
- * other parts of the career need, like `joinClub`, are imported from their files.
+ * The athletes of a career: `A` to the screens. Rules that only other parts of the career need, like
+ * `joinClub`, are imported from their files.
  */
 export { addDays, diffDays, fmtMoney, rnd } from '../base/index.ts';
 export { afterFixture, type FixtureEffects } from './aftermath.ts';

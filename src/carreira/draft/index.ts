@@ -1,4 +1,4 @@
-/* The draft of every season. Taken whole, this is what screens know as CarreiraDraft. */
+/* The draft of every season: `D` to the screens. */
 export { isOverLimit as blocked13 } from '../athletes/matchDay.ts';
 export { seasonGrowth } from './growth.ts';
 export { makeOrder } from './order.ts';

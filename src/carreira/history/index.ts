@@ -1,4 +1,4 @@
-/* What a career remembers. Taken whole, this is what screens know as CarreiraHistoria. */
+/* What a career remembers: `HI` to the screens. */
 export { archive } from './archive.ts';
 export { awards } from './awards.ts';
 export { type RecordHolder, records } from './hallOfFame.ts';

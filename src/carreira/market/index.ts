@@ -1,4 +1,4 @@
-/* The transfer market. Taken whole, this is what screens know as CarreiraMercado. */
+/* The transfer market: `M` to the screens. */
 export { where } from '../athletes/whereabouts.ts';
 export { teamName } from '../core/readings.ts';
 export { autofill } from './autofill.ts';

@@ -1,4 +1,4 @@
-/* Names for people whom a career invents. Taken whole, this is what screens know as CarreiraNomes. */
+/* Names for people whom a career invents. */
 export { candidate, type NumberedDraw, pick } from './choose.ts';
 export { isBlocked, norm } from './compare.ts';
 export { invent } from './invent.ts';

@@ -1,6 +1,6 @@
 /*
- * The newspaper: it writes about a career and changes nothing but what it has told already. Taken
- * whole, this is what screens know as CarreiraNoticias.
+ * The newspaper, `N` to the screens: it writes about a career and changes nothing but what it has told
+ * already.
  */
 export { injury, sacked, title, transfer } from './complements.ts';
 export { gossip, type Talk } from './gossip.ts';

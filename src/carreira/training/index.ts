@@ -1,4 +1,4 @@
-/* Training, for all clubs alike. Taken whole, this is what screens know as CarreiraTreino. */
+/* Training, for all clubs alike: `T` to the screens. */
 export { addDays, WEEKDAYS as WD, weekday } from '../base/index.ts';
 export { blockOf } from './blocks.ts';
 export type { TrainingSummary } from './club.ts';

@@ -1,4 +1,4 @@
-/* The games before a draft. Taken whole, this is what screens know as CarreiraTryout. */
+/* The games before a draft: `TR` to the screens. */
 export { done, markStop, next, pending, stopped, today } from './calendar.ts';
 export { apply, fromArena, simulate } from './games.ts';
 export { starters } from './lineups.ts';

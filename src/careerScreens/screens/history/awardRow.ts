@@ -1,12 +1,13 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { type CareerState, CarreiraHistoria, type SeasonAwards } from '#carreira';
+import { type CareerState, Carreira, type SeasonAwards } from '#carreira';
 import { clubLabel } from '#clubs';
 import { athleteButton, crest, portraitOf } from '../../parts/index.ts';
 
+const { HI } = Carreira;
+
 type Award = SeasonAwards['list'][number];
 
-const labelOf = ({ id }: Award): string =>
-  Object.hasOwn(CarreiraHistoria.AWARDS, id) ? CarreiraHistoria.AWARDS[id] : id;
+const labelOf = ({ id }: Award): string => (Object.hasOwn(HI.AWARDS, id) ? HI.AWARDS[id] : id);
 
 /** Others may have higher means than the best of all, who is the farthest ahead in his position. */
 const whyOf = ({ id, txt }: Award): string =>
