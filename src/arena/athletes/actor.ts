@@ -2,7 +2,7 @@ import type { AnimationAction, AnimationMixer, Object3D, SkinnedMesh, Vector3 } 
 import type { MatchEvent } from '#engine';
 import type { GaitEntry, GaitName, GestureName, Side } from '../assetContract.ts';
 import type { AthleteRig } from '../base/athlete/rig.ts';
-import type { DrawnView } from '../base/baseCamera.ts';
+import type { DrawnView } from '../base/drawnView.ts';
 
 /** What all athletes of a frame are moved by. */
 export interface ActedFrame {

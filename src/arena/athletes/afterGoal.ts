@@ -1,6 +1,6 @@
 import type { EventOf, ViewPlayer } from '#engine';
 import { type GestureName, GOAL_GESTURES } from '../assetContract.ts';
-import type { DrawnView } from '../base/baseCamera.ts';
+import type { DrawnView } from '../base/drawnView.ts';
 import type { ActedFrame, AthleteActor } from './actor.ts';
 import { looksOf } from './dress.ts';
 import { RUNNING, trigger, triggerAt } from './trigger.ts';

@@ -4,7 +4,7 @@ import { type MatchEvent, type MatchView, NimbraEngine, type ViewPlayer } from '
 import { testTeam } from '../../engine/match.fixture.ts';
 import { GESTURES } from '../assetContract.ts';
 import type { AthleteRig } from '../base/athlete/rig.ts';
-import type { DrawnView } from '../base/baseCamera.ts';
+import type { DrawnView } from '../base/drawnView.ts';
 import type { AthleteActor } from './actor.ts';
 import { Company, openTemplate } from './athletes.fixture.ts';
 import { createActor, type Template } from './cast.ts';

@@ -1,13 +1,7 @@
 import { PerspectiveCamera, Vector3 } from 'three';
 import { expect, test } from 'vitest';
-import {
-  type CameraMode,
-  type DrawnView,
-  FOV,
-  fogFor,
-  frameView,
-  type Shot,
-} from './baseCamera.ts';
+import { type CameraMode, FOV, fogFor, frameView, type Shot } from './baseCamera.ts';
+import type { DrawnView } from './drawnView.ts';
 
 /** The parts of a view that the camera reads: the ball lies on the centre spot. */
 const view = (fields: object = {}): DrawnView =>

@@ -1,8 +1,8 @@
 import { MathUtils } from 'three';
 import { clamp } from '#common';
-import type { MatchView } from '#engine';
 import type { CameraShot } from './ceremony/shots.ts';
 import { controlled } from './controlled.ts';
+import type { DrawnView } from './drawnView.ts';
 import { type Point3, sceneX, sceneZ } from './space.ts';
 
 export const MODE_LABEL = Object.freeze({
@@ -22,18 +22,6 @@ const FOLLOW = 3.4;
 
 /** Vertical field of view, degrees. */
 export const FOV = 44;
-
-/** The match as it is drawn. */
-export interface DrawnView extends MatchView {
-  /** It is shown again. */
-  replay?: unknown;
-  /** It only fills the picture behind the menus. */
-  preview?: boolean;
-  /** A menu lies over it. */
-  paused?: boolean;
-  /** Id of somebody who has his moment: the picture is about him while nothing is played. */
-  hero?: string | null;
-}
 
 /** An angle to look from, and half the length and width of what must be in the picture. */
 interface Framing {

@@ -2,7 +2,7 @@ import { type CanvasTexture, Sprite, SpriteMaterial } from 'three';
 import { clamp } from '#common';
 import type { ViewPlayer } from '#engine';
 import { FONTS } from '#look';
-import type { DrawnView } from './baseCamera.ts';
+import type { DrawnView } from './drawnView.ts';
 import { AIDS } from './photo.ts';
 import type { ArenaScene } from './scene.ts';
 import { pixelSize } from './space.ts';

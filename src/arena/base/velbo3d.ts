@@ -16,21 +16,14 @@ import { Figures } from './athlete/figures.ts';
 import type { AthleteRig, Sheet } from './athlete/rig.ts';
 import { openBackend } from './backend.ts';
 import { Ball } from './ball.ts';
-import {
-  type CameraMode,
-  type DrawnView,
-  FOV,
-  fogFor,
-  frameView,
-  isCameraMode,
-  MODE_LABEL,
-} from './baseCamera.ts';
+import { type CameraMode, FOV, fogFor, frameView, isCameraMode, MODE_LABEL } from './baseCamera.ts';
 import { lugarNoBanco, type Seat } from './bench.ts';
 import { heroScene } from './ceremony/heroScene.ts';
 import { type CeremonyScene, ceremonyScene } from './ceremony/scene.ts';
 import { type CameraShot, fitShot } from './ceremony/shots.ts';
 import { ShowCard } from './ceremony/showCard.ts';
 import { Dice } from './dice.ts';
+import type { DrawnView } from './drawnView.ts';
 import { type ArenaLights, addLights, EXPOSURE } from './lights.ts';
 import { Markers } from './markers.ts';
 import type { ModelSource } from './modelAthletes/index.ts';
@@ -289,7 +282,7 @@ export class Velbo3D {
 
   private placeAthletes(view: DrawnView, dt: number, scene: CeremonyScene | null): void {
     for (const player of view.players) {
-      const cheers = this.mood.scorers === player.team || player.id === scene?.greets;
+      const cheers = this.mood.scorers === player.team || player.id === scene?.cheers;
       const plays = scene?.cast?.ids.includes(player.id) ?? !this.isCut(player);
       const onPitch = player.active || player.transit !== null;
       const bench = onPitch || player.president ? null : this.lugarNoBanco(player, view);

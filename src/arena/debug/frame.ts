@@ -1,6 +1,6 @@
 import type { MatchEvent, NimbraEngine, Side } from '#engine';
 import type { AthleteActor } from '../athletes/actor.ts';
-import type { DrawnView } from '../base/baseCamera.ts';
+import type { DrawnView } from '../base/drawnView.ts';
 
 /** What the layers tell of. */
 export interface DebugFrame {

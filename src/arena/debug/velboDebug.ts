@@ -1,5 +1,5 @@
 import type { MatchEvent, NimbraEngine } from '#engine';
-import type { DrawnView } from '../base/baseCamera.ts';
+import type { DrawnView } from '../base/drawnView.ts';
 import type { NimbraRenderer } from '../hall/nimbraRenderer.ts';
 import type { Overlay } from './overlay.ts';
 

@@ -1,6 +1,6 @@
 /** Runs in a process of its own: a whole match as the hall's camera sees it. */
 import { MathUtils, PerspectiveCamera, Vector3 } from 'three';
-import { FIELD, type MatchEvent, type MatchView, NimbraEngine, STEP, type Stage } from '#engine';
+import { FIELD, NimbraEngine, OUTCOME_STAGES, STEP } from '#engine';
 import { armedTeam } from '../../engine/match.fixture.ts';
 import { testPerson } from '../../engine/person.fixture.ts';
 import type { CameraMode } from '../base/baseCamera.ts';
@@ -36,31 +36,6 @@ const FRAME = STEPS * STEP;
  */
 const PUT = 5;
 
-/** When the picture is about a keeper instead of the ball, by the match's time. */
-interface Moment {
-  id: string;
-  from: number;
-  until: number;
-}
-/** Seconds after a missed kick. */
-const SAVE = [0.5, 2.2] as const;
-const PAUSES: readonly Stage[] = ['setpiece-result', 'restart', 'interval', 'finished'];
-/** What came out of a kick of its own belongs to it. */
-const OUTCOMES: readonly Stage[] = ['goal', 'setpiece-result'];
-
-/** After a missed kick it is the keeper's moment. */
-function momentOf({ elapsed, players }: MatchView, event: MatchEvent): Moment | null {
-  if (event.kind !== 'set-piece-result') return null;
-  const keeper = players.find((p) => p.active && p.keeper && p.team !== event.attackingTeam);
-  return keeper ? { id: keeper.id, from: elapsed + SAVE[0], until: elapsed + SAVE[1] } : null;
-}
-
-/** Whose moment it is, while nothing is played. */
-function heroOf({ elapsed, stage, players }: MatchView, moment: Moment | null) {
-  if (!moment || elapsed < moment.from || elapsed >= moment.until) return undefined;
-  return PAUSES.includes(stage) ? players.find(({ id }) => moment.id === id) : undefined;
-}
-
 export function film({ mode, aspect, seed }: Film): Flaws {
   const match = new NimbraEngine([armedTeam('AZU'), armedTeam('RUB')], { mode: 'play', seed });
   const person = testPerson(seed);
@@ -72,7 +47,6 @@ export function film({ mode, aspect, seed }: Film): Flaws {
     return at.z < 1 && Math.abs(at.x) < 1 && Math.abs(at.y) < 1;
   };
   let told = 0;
-  let moment: Moment | null = null;
   let unseen = 0;
   let heading = 0;
   /** Place and direction in the last frame, and how fast they changed, unless the ball was put there. */
@@ -90,7 +64,6 @@ export function film({ mode, aspect, seed }: Film): Flaws {
     const events = match.events.slice(told);
     told += events.length;
     director.observe(view, events);
-    for (const event of events) moment = momentOf(view, event) ?? moment;
     const { eye, target, fov } = director.follow(view, mode, aspect, FRAME, cut);
     camera.fov = fov;
     camera.updateProjectionMatrix();
@@ -99,9 +72,10 @@ export function film({ mode, aspect, seed }: Film): Flaws {
     camera.updateMatrixWorld();
 
     const waits = view.stage.endsWith('-select');
-    const hero = heroOf(view, moment);
+    // While the ball is played, nobody takes its place.
+    const keeper = view.stage === 'live' ? null : director.keeperInFocus(view);
     const { x, y, z } = waits ? { x: FIELD.CX, y: FIELD.CY, z: 0 } : view.ball;
-    const isSeen = hero ? sees(hero.x, hero.y, 1) : sees(x, y, z);
+    const isSeen = keeper ? sees(keeper.x, keeper.y, 1) : sees(x, y, z);
     if (!isSeen) flaws.lost++;
     const athlete = controlled(view);
     const plays = view.stage === 'live' && athlete !== null;
@@ -109,8 +83,10 @@ export function film({ mode, aspect, seed }: Film): Flaws {
     flaws.alone = Math.max(flaws.alone, unseen);
 
     const ball = new Vector3(view.ball.x, view.ball.y, view.ball.z);
-    kick = (view.setPiece ?? view.shootout) !== null || (kick && OUTCOMES.includes(view.stage));
-    const shot = `${kick} ${hero !== undefined} ${waits}`;
+    // What came out of a kick of its own belongs to it.
+    const isOutcome = OUTCOME_STAGES.includes(view.stage);
+    kick = (view.setPiece ?? view.shootout) !== null || (kick && isOutcome);
+    const shot = `${kick} ${keeper !== null} ${waits}`;
     const put = ball.distanceTo(lastBall) > PUT || shot !== lastShot;
     lastBall = ball;
     lastShot = shot;

@@ -9,9 +9,10 @@ import {
   type Stage,
   type ViewPlayer,
 } from '#engine';
-import { type CameraMode, type DrawnView, type ShotKind, shotKind } from '../base/baseCamera.ts';
+import { type CameraMode, type ShotKind, shotKind } from '../base/baseCamera.ts';
 import type { CameraShot } from '../base/ceremony/shots.ts';
 import { controlled } from '../base/controlled.ts';
+import type { DrawnView } from '../base/drawnView.ts';
 import { type Point3, sceneX, sceneZ } from '../base/space.ts';
 import { asideOf, fitFov, type PlannedShot, plan } from './cameraPlan.ts';
 import { Glide } from './glide.ts';
@@ -71,12 +72,12 @@ export class CameraDirector {
   private shot: PlannedShot = 'tv';
   /** The way that the last kick of its own went. */
   private towards: 1 | -1 = 1;
-  /** From where whoever has his moment is seen: the camera goes along with him and never round him. */
+  /** From where a keeper is seen: the camera goes along with him and never round him. */
   private aside = 0;
   /** The match's time when the ball began to fall. */
   private fallsSince: number | null = null;
   /** The keeper whom the last kick of its own was taken against, and the match's time after it. */
-  private hero: { id: string; since: number } | null = null;
+  private keeper: { id: string; since: number } | null = null;
 
   /** A ceremony's shot is taken as it is; from there the camera returns to the match. */
   present(shot: CameraShot): CameraShot {
@@ -91,33 +92,39 @@ export class CameraDirector {
     for (const event of events) {
       if (event.kind !== 'set-piece-result') continue;
       const keeper = keeperAgainst(view, event.attackingTeam);
-      this.hero = keeper && { id: keeper.id, since: view.elapsed };
+      this.keeper = keeper && { id: keeper.id, since: view.elapsed };
     }
   }
 
   /** The match's shot in this frame; `cut`: it doesn't come from the last one. */
   follow(view: DrawnView, mode: CameraMode, aspect: number, dt: number, cut: boolean): CameraShot {
-    const hero = this.heroOf(view);
-    const subjects = hero ? [at(hero)] : subjectsOf(view, mode);
+    const keeper = this.keeperInFocus(view);
+    const subjects = keeper ? [at(keeper)] : subjectsOf(view, mode);
     const seen = subjects[0]!;
-    const shot = hero ? 'close' : this.shotFor(view, mode);
-    const last = this.seen;
-    const put =
-      last !== null && Math.hypot(seen.x - last.x, seen.y - last.y, seen.z - last.z) > PUT;
-    const turns = !this.exit && APART.some((one) => (shot === one) !== (this.shot === one));
+    const shot = keeper ? 'close' : this.shotFor(view, mode);
+    const cuts = cut || this.breaksOff(seen, shot);
     this.seen = seen;
     this.shot = shot;
-    const cuts = cut || put || turns;
-    if (cuts && hero) this.aside = freeSide(view, hero);
+    if (cuts && keeper) this.aside = freeSide(view, keeper);
     const { towards, aside } = this;
-    const ahead = hero && !cuts ? [at(goingTo(hero, LATE))] : subjects;
-    const inNet = !hero && IN_NET.includes(view.stage);
+    const ahead = keeper && !cuts ? [at(goingTo(keeper, LATE))] : subjects;
+    const inNet = !keeper && IN_NET.includes(view.stage);
     const wanted = plan({ shot, aspect, subjects: ahead, towards, aside, inNet });
-    if (cuts) {
-      this.exit = 0;
-      this.cutTo(wanted);
-      return wanted;
-    }
+    if (!cuts) return this.glideTo(wanted, seen, aspect, dt);
+    this.exit = 0;
+    this.cutTo(wanted);
+    return wanted;
+  }
+
+  /** What is seen was put somewhere else, or is seen from the other side. */
+  private breaksOff(seen: Point3, shot: PlannedShot): boolean {
+    const { seen: last, shot: before, exit } = this;
+    const put =
+      last !== null && Math.hypot(seen.x - last.x, seen.y - last.y, seen.z - last.z) > PUT;
+    return put || (!exit && APART.some((one) => (shot === one) !== (before === one)));
+  }
+
+  private glideTo(wanted: CameraShot, seen: Point3, aspect: number, dt: number): CameraShot {
     this.exit = Math.max(0, this.exit - dt / RETURN);
     this.eye.follow(wanted.eye, PACE, dt);
     this.target.follow(wanted.target, PACE, dt);
@@ -129,12 +136,12 @@ export class CameraDirector {
   }
 
   /** Who is followed instead of the ball while nothing is played. */
-  private heroOf({ stage, elapsed, replay, players }: DrawnView): ViewPlayer | null {
-    const { hero } = this;
-    if (!hero || replay || !PAUSES.includes(stage)) return null;
-    const age = elapsed - hero.since;
+  keeperInFocus({ stage, elapsed, replay, players }: DrawnView): ViewPlayer | null {
+    const { keeper } = this;
+    if (!keeper || replay || !PAUSES.includes(stage)) return null;
+    const age = elapsed - keeper.since;
     if (age < SAVED.from || age >= SAVED.until) return null;
-    return players.find(({ id, active }) => id === hero.id && active) ?? null;
+    return players.find(({ id, active }) => id === keeper.id && active) ?? null;
   }
 
   private cutTo({ eye, target, fov }: CameraShot): void {
@@ -167,19 +174,19 @@ export class CameraDirector {
 const keeperAgainst = ({ players }: MatchView, attackers: Side) =>
   players.find((p) => p.active && p.keeper && p.team !== attackers) ?? null;
 
-/** Metres from the way between camera and hero at which somebody hides him. */
+/** Metres from the way between camera and keeper at which somebody hides him. */
 const HIDES = 0.7;
 
 /** From where to see him: as it is best there, or from beside that when somebody stands before him. */
-function freeSide({ players }: DrawnView, hero: ViewPlayer): number {
-  const best = asideOf(at(hero));
+function freeSide({ players }: DrawnView, keeper: ViewPlayer): number {
+  const best = asideOf(at(keeper));
   const isFree = (aside: number) => {
     // Across and towards the camera, as parts of 1.
     const across = 1 / Math.hypot(1, aside);
     const along = aside * across;
     return players.every(({ id, active, x, y }) => {
-      const [dx, dy] = [x - hero.x, y - hero.y];
-      const isBefore = active && id !== hero.id && dx * along + dy * across > 0;
+      const [dx, dy] = [x - keeper.x, y - keeper.y];
+      const isBefore = active && id !== keeper.id && dx * along + dy * across > 0;
       return !isBefore || Math.abs(dx * across - dy * along) > HIDES;
     });
   };

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { clubs } from '../roster.fixture.ts';
 import { create, stepReal } from '../session/index.ts';
+import type { SessionView } from '../session/matchSession.ts';
 import { betweenSteps, viewBetween } from './between.ts';
-import type { DrawnView } from './goalReplay.ts';
 import type { MatchOnScreen } from './matchScreen.ts';
 
 /** A match in open play. */
@@ -15,7 +15,7 @@ function openPlay() {
 test.each([50, 60, 90, 144])('at %d Hz whoever runs gets on in every frame', (rate) => {
   const session = openPlay();
   const match = { session, latest: session.getView(), earlier: null } as unknown as MatchOnScreen;
-  let last: DrawnView | null = null;
+  let last: SessionView | null = null;
   let runs = 0;
   for (let frame = 0; frame < 3 * rate; frame++) {
     // Screens don't keep time exactly.

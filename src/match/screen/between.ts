@@ -1,9 +1,12 @@
 import { MathUtils } from 'three';
+import type { Drawn } from '#arena';
 import { STEP, type ViewPlayer } from '#engine';
-import type { DrawnView } from './goalReplay.ts';
+import type { SessionView } from '../session/matchSession.ts';
 import type { MatchOnScreen } from './matchScreen.ts';
 
 const { lerp } = MathUtils;
+
+type DrawnView = Drawn<SessionView>;
 
 /** Whatever gets on faster was put somewhere else, m/s. */
 const FASTEST = 50;

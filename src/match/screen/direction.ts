@@ -2,7 +2,7 @@ import type { CeremonyMoment, TolvarDirector } from '#broadcast';
 import { attempt } from '#common';
 import type { MatchEvent } from '#engine';
 import type { SessionView } from '../session/matchSession.ts';
-import type { GoalReplay } from './goalReplay.ts';
+import type { GoalReplay } from './recording.ts';
 
 /** Seconds after which a track that stands still counts as silent. */
 const STALLED = 0.25;

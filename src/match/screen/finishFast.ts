@@ -34,7 +34,7 @@ export async function finishFast(
   });
   document.body.classList.remove('is-paused');
   s.direction.reset();
-  Object.assign(match, { goal: null, encore: false, hero: null });
+  Object.assign(match, { goal: null, encore: false, hero: null, duel: null });
   attempt('VelboAudio', (audio) => audio.stopAllEventAudio());
   // A selection that waits would refuse the other order.
   autoDecisions(session);

@@ -7,12 +7,12 @@ import { atRest, betweenSteps } from './between.ts';
 import { followBall, syncInput } from './controls.ts';
 import { endMatch } from './endMatch.ts';
 import { countFrame, redraw } from './frameClock.ts';
-import type { ReplayFrame } from './goalReplay.ts';
 import { moveIntoHall } from './hall.ts';
 import { refreshHud } from './hud.ts';
 import { aim, keepPhotos } from './matchPhotos.ts';
 import { type Arena, emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
 import { outcomeOf } from './outcome.ts';
+import type { ReplayFrame } from './recording.ts';
 import { endCheer, followPlay, replayedFrame } from './replay.ts';
 import { syncSettings } from './settings.ts';
 

@@ -1,7 +1,7 @@
 import type { CeremonyMoment } from '#broadcast';
 import type { ShotPhoto } from '#competition';
-import type { ReplayFrame } from './goalReplay.ts';
 import type { Arena, MatchOnScreen } from './matchScreen.ts';
+import type { ReplayFrame } from './recording.ts';
 import { byPresident, scorerOf } from './scorer.ts';
 
 /** The photos of a match, and the picture that was taken last, which becomes one when a shot goes in. */

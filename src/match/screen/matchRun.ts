@@ -5,7 +5,6 @@ import { chooseCamera, cut } from './camera.ts';
 import { clearInput, setContext } from './controls.ts';
 import { startLegend } from './controlsHud.ts';
 import { redraw } from './frameClock.ts';
-import { newRecording } from './goalReplay.ts';
 import { clearHud } from './hud.ts';
 import { speak } from './matchPage.ts';
 import { newAlbum } from './matchPhotos.ts';
@@ -15,6 +14,7 @@ import {
   type MatchScreen,
   type MatchStartOptions,
 } from './matchScreen.ts';
+import { newRecording } from './recording.ts';
 
 const GREETINGS: Readonly<Record<SessionMode, (home: string, away: string) => string>> = {
   play: (home) => `Você controla o ${home}.`,

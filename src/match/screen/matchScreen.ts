@@ -10,9 +10,9 @@ import type { Controls } from './controls.ts';
 import type { Legend } from './controlsHud.ts';
 import type { Direction } from './direction.ts';
 import type { FrameClock } from './frameClock.ts';
-import type { GoalReplay, Recording } from './goalReplay.ts';
 import type { Hud } from './hud.ts';
 import type { PhotoAlbum } from './matchPhotos.ts';
+import type { GoalReplay, Recording } from './recording.ts';
 import type { VelboSettings } from './settings.ts';
 
 /** A match as whoever starts it wants it; its clubs are those that the arena was prepared for. */

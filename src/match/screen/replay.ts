@@ -1,8 +1,9 @@
 import type { CeremonyMoment } from '#broadcast';
+import type { EventOf } from '#engine';
 import { viewBetween } from './between.ts';
 import { cut } from './camera.ts';
-import { eventsBetween, frameAt, goalReplay, type ReplayFrame, record } from './goalReplay.ts';
 import { emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
+import { eventsBetween, frameAt, goalReplay, type ReplayFrame, record } from './recording.ts';
 import { heroOf } from './scorer.ts';
 
 /** Seconds that a ball has to come to lie in the net; the match's own pause is hardly longer. */
@@ -22,9 +23,17 @@ export function followPlay(
   if (end) match.hero = heroOf(view, end);
   match.goal = events.find((event) => event.kind === 'goal') ?? match.goal;
   const { goal } = match;
-  if (!goal) return;
   const rests = view.stage === 'goal' || view.stage === 'finished';
-  if (rests && view.elapsed - goal.at < IN_NET) return;
+  if (goal && !(rests && view.elapsed - goal.at < IN_NET)) lookAtScorer(s, match, view, goal);
+}
+
+/** His goal can be shown again from now on. */
+function lookAtScorer(
+  s: MatchScreen,
+  match: MatchOnScreen,
+  view: ReplayFrame['view'],
+  goal: EventOf<'goal'>,
+): void {
   match.goal = null;
   const replay = goalReplay(match.recording, view, [goal]);
   if (replay) {

@@ -4,8 +4,8 @@ import type { MatchEvent } from '#engine';
 import { clubs } from '../roster.fixture.ts';
 import { autoDecisions, create, stepReal } from '../session/index.ts';
 import type { SessionView } from '../session/matchSession.ts';
-import { goalReplay, newRecording, record } from './goalReplay.ts';
 import { newsOf } from './hudTexts.ts';
+import { goalReplay, newRecording, record } from './recording.ts';
 
 const MATCHES = 4;
 const FRAME = 1 / 20;

@@ -1,7 +1,7 @@
 import { PerspectiveCamera, Vector3 } from 'three';
 import { expect, test } from 'vitest';
 import { FIELD, type ViewPlayer } from '#engine';
-import type { DrawnView } from '../baseCamera.ts';
+import type { DrawnView } from '../drawnView.ts';
 import { sceneX, sceneZ } from '../space.ts';
 import { heroScene } from './heroScene.ts';
 

@@ -1,6 +1,6 @@
 import { MathUtils } from 'three';
 import { FIELD, type ViewPlayer } from '#engine';
-import type { DrawnView } from '../baseCamera.ts';
+import type { DrawnView } from '../drawnView.ts';
 import { sceneX, sceneZ } from '../space.ts';
 import type { CeremonyScene } from './scene.ts';
 
@@ -54,7 +54,7 @@ export function heroScene(view: DrawnView): CeremonyScene | null {
       ids: players.filter((p) => p === hero || isClear(p)).map(({ id }) => id),
       ball: true,
     },
-    greets: hero.id,
+    cheers: hero.id,
   };
 }
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { CeremonyMoment } from '#broadcast';
 import type { ViewPlayer } from '#engine';
 import { PRESIDENT } from '../../assetContract.ts';
-import type { DrawnView } from '../baseCamera.ts';
+import type { DrawnView } from '../drawnView.ts';
 import { ceremonyScene } from './scene.ts';
 
 /** A president at his run-up, at the goal that his side attacks. */

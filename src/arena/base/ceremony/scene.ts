@@ -1,7 +1,7 @@
 import type { CeremonyMoment } from '#broadcast';
 import type { MatchView, ViewPlayer } from '#engine';
 import { PRESIDENT } from '../../assetContract.ts';
-import type { DrawnView } from '../baseCamera.ts';
+import type { DrawnView } from '../drawnView.ts';
 import { engineX, engineY } from '../space.ts';
 import { presidentAt, presidentKick, presidentShot } from './presidentScene.ts';
 import { CARD, type CameraShot, MATCHBALL, OPENING, shotAt } from './shots.ts';
@@ -21,8 +21,8 @@ export interface CeremonyScene {
   shot: CameraShot;
   /** Who is on the pitch, when it isn't everybody. */
   cast?: Cast;
-  /** Id of a president who greets the hall. */
-  greets?: string;
+  /** Id of who raises his arms: a president who greets the hall, or somebody in his own moment. */
+  cheers?: string;
 }
 
 /** Somebody who is presented, alone or with whom he needs: the person controls nobody meanwhile. */
@@ -75,6 +75,6 @@ function presidentEntrance(view: DrawnView, taker: ViewPlayer, time: number): Ce
   return {
     view: { ...view, players, control: null },
     shot,
-    greets: greets ? taker.id : undefined,
+    cheers: greets ? taker.id : undefined,
   };
 }

@@ -3,7 +3,6 @@ import type { CeremonyMoment, WatchedView } from '#broadcast';
 import { DICE, MODEL_FILES } from '../../assetContract.ts';
 import type { AthleteVisuals } from '../../athletes/athleteVisuals.ts';
 import type { Model } from '../../athletes/load.ts';
-import type { DrawnView } from '../../base/baseCamera.ts';
 import { heroScene } from '../../base/ceremony/heroScene.ts';
 import { LedPanels } from '../../base/ceremony/ledPanels.ts';
 import { presidentKick } from '../../base/ceremony/presidentScene.ts';
@@ -15,6 +14,7 @@ import {
   takerOf,
 } from '../../base/ceremony/scene.ts';
 import { disposeAsset } from '../../base/disposeAsset.ts';
+import type { DrawnView } from '../../base/drawnView.ts';
 import type { ArenaLights } from '../../base/lights.ts';
 import type { ArenaScene } from '../../base/scene.ts';
 import { CardReveal } from './cardReveal.ts';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { EventOf, MatchEvent } from '#engine';
 import type { SessionView } from '../session/matchSession.ts';
-import { eventsBetween, frameAt, goalReplay, newRecording, record } from './goalReplay.ts';
+import { eventsBetween, frameAt, goalReplay, newRecording, record } from './recording.ts';
 
 const STEP = 1 / 120;
 const players = [{ id: 'KIV|bia', name: 'Bia' }];

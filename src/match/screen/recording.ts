@@ -1,3 +1,4 @@
+import type { Drawn } from '#arena';
 import type { MatchEvent, Side, Stage } from '#engine';
 import type { SessionView } from '../session/matchSession.ts';
 import { scorerOf } from './scorer.ts';
@@ -20,17 +21,8 @@ const BEFORE_KICK: Partial<Record<Stage, number>> = {
   'shootout-live': 0.6,
 };
 
-/** What the arena draws: the match as it is, or a moment of it again. */
-export interface DrawnView extends SessionView {
-  replay?: true;
-  /** Nobody plays: it fills the picture behind the menus. */
-  preview?: true;
-  /** Id of whoever is looked at from near by while nothing is played. */
-  hero?: string | null;
-}
-
 export interface ReplayFrame {
-  view: DrawnView;
+  view: Drawn<SessionView>;
   /** What happened since the frame before. */
   events: MatchEvent[];
 }
