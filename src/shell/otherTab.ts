@@ -1,5 +1,5 @@
 import { Carreira } from '#carreira';
-import { attempt } from '#common';
+import { attempt, keysOf } from '#common';
 import * as Competition from '#competition';
 import { errorScreen } from '#look';
 import type { Kept } from './keep.ts';
@@ -14,7 +14,7 @@ const OVERTAKEN: Readonly<Record<Kept, (shell: Shell) => boolean>> = {
 
 /** Leaves what another tab has gone on with to be read again, but for what is nowhere else. */
 export function forgetOvertaken(shell: Shell): void {
-  for (const what of ['career', 'league'] as const) {
+  for (const what of keysOf(OVERTAKEN)) {
     if (OVERTAKEN[what](shell) && !shell.unsaved.has(what)) shell[what] = null;
   }
 }

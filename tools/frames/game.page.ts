@@ -1,6 +1,6 @@
 /* The whole game without its splash and its sound; a match of it can be wound on to an event. */
 import type { CameraMode } from '#arena';
-import { find, publish } from '#common';
+import { find, publish, wait } from '#common';
 import { FIELD, type NimbraEngine } from '#engine';
 import { type MatchSession, NimbraSessionConfig } from '#match';
 import { PROGRAM as whole } from '../../src/app/program.ts';
@@ -34,7 +34,6 @@ publish('VelboDebug', {
 });
 find('Pelmora')!.skip();
 
-const wait = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 const frame = () => new Promise(requestAnimationFrame);
 
 /** He goes to the ball, runs at the goal with it and shoots from near. */
