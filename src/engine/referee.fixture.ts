@@ -6,6 +6,7 @@ import {
   isDuel,
   length,
   type Match,
+  OUTCOME_STAGES,
   type PlayerRecord,
   SIDES,
   type Side,
@@ -48,7 +49,9 @@ export function testReferee(m: Match): () => void {
   }
 
   function watchSteps(): void {
-    const staged = m.stage !== before.stage && STAGED.has(m.stage);
+    // What follows a goal or a missed kick opens like that, too.
+    const opens = STAGED.has(m.stage) || OUTCOME_STAGES.includes(before.stage);
+    const staged = m.stage !== before.stage && opens;
     // The earlier generation's athletes don't walk to their places.
     const walk = canAct(m) || m.generation === NIMBRA;
     for (const p of m.players) {

@@ -77,6 +77,7 @@ function takeWay(actor: AthleteActor): number {
   const { x, z } = rig.group.position;
   const way = lockAt ? Math.hypot(x - lockAt.x, z - lockAt.z) : 0;
   if (way <= JUMP) return way;
+  dropGesture(actor);
   actor.lockAt = null;
   return 0;
 }

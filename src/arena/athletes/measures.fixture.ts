@@ -182,8 +182,8 @@ function measureTouch(
     saves.add(Math.min(...palms.map((palm) => palm.distanceTo(ball))) - RADIUS);
   }
   if (event.kind !== 'shot' && event.kind !== 'pass') return;
-  // That ball is up at his head.
-  if (event.kick === 'shot-header') return;
+  // That ball is in the air.
+  if (event.kick === 'shot-header' || event.kick === 'shot-volley') return;
   const action = players.find(({ id }) => id === event.player)?.action;
   const last = memories.get(event.player);
   if (!last || (action?.kind !== 'shoot' && action?.kind !== 'pass')) return;

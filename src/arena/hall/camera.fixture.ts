@@ -63,6 +63,8 @@ export function film({ mode, aspect, seed }: Film): Flaws {
     const view = match.getView();
     const events = match.events.slice(told);
     told += events.length;
+    // A throw of the dice has shots of its own.
+    if (view.stage === 'dice-roll') continue;
     director.observe(view, events);
     const { eye, target, fov } = director.follow(view, mode, aspect, FRAME, cut);
     camera.fov = fov;

@@ -31,7 +31,7 @@ const FALL = 2.4;
 /** Seconds in which the camera is back from a ceremony. */
 const RETURN = 1.4;
 /** Stages in which nothing is missed while a keeper has his moment. */
-const PAUSES: readonly Stage[] = ['setpiece-result', 'restart', 'interval', 'finished'];
+const PAUSES: readonly Stage[] = ['setpiece-result', 'interval', 'finished'];
 /** Seconds after a kick without a goal from and to which its keeper is seen. */
 const SAVED = { from: 0.5, until: 2.2 };
 /** Stages in which the ball comes to lie in the net. */

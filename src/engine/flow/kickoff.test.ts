@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { liveMatch } from '../match.fixture.ts';
-import { active, type Match } from '../state/index.ts';
+import { active, type Match, type Stage } from '../state/index.ts';
 import { step } from '../step.ts';
 import { startKickoff } from './kickoff.ts';
 
@@ -25,15 +25,19 @@ test('the first forward kicks off, everybody else in his own half', () => {
   }
 });
 
-test('a kick-off waits for those who come back from the other goal', () => {
+test.each<[string, Stage, number, number]>([
+  ['in running play waits for those who come back from the other goal', 'live', 2.5, 5],
+  ['after a goal has them there at once', 'goal', 0.59, 0.61],
+])('a kick-off %s', (_, stage, least, most) => {
   const m = liveMatch();
   const scorer = m.byId.get('AZU-7')!;
   Object.assign(scorer, { x: 46, y: 14 });
+  m.stage = stage;
   startKickoff(m, 1);
   const start = m.elapsed;
   while (m.stage === 'restart') step(m);
-  expect(m.elapsed - start).toBeGreaterThan(2.5);
-  expect(m.elapsed - start).toBeLessThan(5);
+  expect(m.elapsed - start).toBeGreaterThan(least);
+  expect(m.elapsed - start).toBeLessThan(most);
   expect(scorer.x).toBeLessThan(25);
   expect(m.byId.get('RUB-6')!.fx).toBeCloseTo(-1, 1);
 });

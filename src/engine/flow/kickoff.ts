@@ -14,6 +14,7 @@ import {
   L,
   type Match,
   markDeadBall,
+  OUTCOME_STAGES,
   PARAMS,
   type PlayerRecord,
   R,
@@ -55,7 +56,9 @@ function lineUpForRace(m: Match): void {
   }
 }
 
+/** After a goal or a missed kick nobody is seen on his way; in running play everybody walks. */
 export function startKickoff(m: Match, team: Side): void {
+  const unseen = OUTCOME_STAGES.includes(m.stage);
   m.fk = null;
   m.deadBall = null;
   // A pass from before the whistle brings nobody a completed pass or an assist any more.
@@ -74,6 +77,7 @@ export function startKickoff(m: Match, team: Side): void {
   standApart(m);
   const d = dir(m, team);
   taker.place = { x: CX - d * 0.45, y: CY };
+  if (unseen) takePlaces(m);
   possess(m, taker);
   m.ball.x = CX;
   m.ball.y = CY;

@@ -159,7 +159,7 @@ export function sendHome(m: Match): void {
   }
 }
 
-/** Puts everybody on his place at once, while a ceremony has the stage. */
+/** Puts everybody on his place at once, while the picture shows something else. */
 export function takePlaces(m: Match): void {
   for (const p of m.players) {
     if (!p.active || !p.place) continue;
