@@ -64,6 +64,8 @@ test.each([
     pending: true,
   });
   expect(m.setPiece).toMatchObject({ attackingTeam: 1, kind, purpose: 'card-penalty' });
+  // He doesn't run through its picture.
+  expect(booked.transit).toBeNull();
   expect(m.events.map((e) => e.kind)).toEqual(['substitution', 'set-piece-start', 'card']);
 
   concludeSetPiece(m, false);

@@ -1,6 +1,6 @@
 import { A } from '../squad/attributes.ts';
 import { activeKeeper } from '../squad/goalkeepers.ts';
-import { leavePitch } from '../squad/pitch.ts';
+import { leavePitch, stopWalking } from '../squad/pitch.ts';
 import { bestReserve } from '../squad/reserve.ts';
 import {
   active,
@@ -162,7 +162,8 @@ function start(m: Match, s: Sanction): void {
   s.applied = true;
   const p = athlete(m, s.player);
   if (!p) return;
-  const keepsGoal = p.active && p.keeper;
+  const played = p.active;
+  const keepsGoal = played && p.keeper;
   const hasBall = keepsGoal && ballOwner(m) === p;
   bar(m, p, s.kind, s.until);
   // In a tiny format he may have been the last.
@@ -170,7 +171,7 @@ function start(m: Match, s: Sanction): void {
     s.standIn = standInKeeper(m, s.team, p, false);
     if (hasBall) handBallTo(m, activeKeeper(m, s.team));
   }
-  keepNumberDown(m, s.team);
+  if (!played) keepNumberDown(m, s.team);
 }
 
 /**
@@ -180,13 +181,18 @@ function start(m: Match, s: Sanction): void {
 export function bar(m: Match, p: PlayerRecord, kind: Sanction['kind'], until: number): void {
   if (kind === 'red') p.sentOff = true;
   else p.suspendedUntil = until;
-  if (p.active) leavePitch(m, p);
+  if (!p.active) return;
+  leavePitch(m, p);
+  // Everybody sees him go.
+  p.transit = 'out';
+  p.fieldSub = true;
 }
 
 function end(m: Match, s: Sanction): void {
   s.resolved = true;
   const p = athlete(m, s.player);
   if (!p) return;
+  if (!p.active) stopWalking(p);
   if (s.kind === 'red') nameSuccessor(m, p);
   else p.suspendedUntil = null;
   putInOrder(m, p, s);

@@ -20,6 +20,15 @@ const line = (m: Match): number[] => {
   return [...keepers, ...others].map((p) => p.number);
 };
 
+/** The dice has shown a three, and a side fields three again whoever is suspended. */
+function diceOfThree(m: Match): void {
+  m.phase = 'dice';
+  setFormat(m, 3, false, [
+    ['AZU-2', 'AZU-3', 'AZU-4'],
+    ['RUB-2', 'RUB-3', 'RUB-4'],
+  ]);
+}
+
 type Booking = [clock: number, number: number, colour: 'yellow' | 'red'];
 
 test.each<[string, Booking[], [clock: number, line: number[]][]]>([
@@ -92,10 +101,22 @@ test.each<[string, Booking[], [clock: number, line: number[]][]]>([
       [740, [1, 2, 3, 4, 5, 6, 9]],
     ],
   ],
+  [
+    'a second man, with all places taken again since the first',
+    [
+      [1190, 5, 'yellow'],
+      [1210, 3, 'yellow'],
+    ],
+    [
+      [1211, [1, 2]],
+      [1330, [1, 2, 3]],
+    ],
+  ],
 ])('the sanction of %s', (_, bookings, course) => {
   const m = liveMatch();
   for (const [clock, number, colour] of bookings) {
     at(m, clock);
+    if (clock > 1200) diceOfThree(m);
     card(m, 0, `AZU-${number}`, colour);
   }
   for (const [clock, expected] of course) {
@@ -107,11 +128,8 @@ test.each<[string, Booking[], [clock: number, line: number[]][]]>([
 
 test('in a tiny format the last man booked is followed by somebody from the bench', () => {
   const m = liveMatch();
-  Object.assign(m, { clock: 1210, phase: 'dice' });
-  setFormat(m, 3, false, [
-    ['AZU-2', 'AZU-3', 'AZU-4'],
-    ['RUB-2', 'RUB-3', 'RUB-4'],
-  ]);
+  m.clock = 1210;
+  diceOfThree(m);
   // His side has the ball, and the keeper has made room for an outfielder.
   leavePitch(m, who(m, 1));
   enterPitch(m, who(m, 4), entrySpot(0));
@@ -204,11 +222,7 @@ test('a full side of a reduced format takes nobody back before the next format',
   m.clock = 1190;
   card(m, 0, 'AZU-5', 'yellow');
   card(m, 0, 'AZU-6', 'red');
-  m.phase = 'dice';
-  setFormat(m, 3, false, [
-    ['AZU-2', 'AZU-3', 'AZU-4'],
-    ['RUB-2', 'RUB-3', 'RUB-4'],
-  ]);
+  diceOfThree(m);
   at(m, 1370);
   m.sanctions[1]!.until = 1371;
   at(m, 1371);

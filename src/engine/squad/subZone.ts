@@ -55,7 +55,8 @@ export function enterAtZone(m: Match, p: PlayerRecord, keeper = false): void {
 }
 
 /**
- * One step of a walk off the pitch, to the bench's end on this side of the boards or to the zone.
+ * One step of a walk off the pitch, to the bench's end on this side of the boards or to the zone;
+ * who was sent off runs as long as he is in the way.
  * Who waits there steps to the line when the athlete whom he replaces comes near.
  */
 export function offPitchWalk(p: PlayerRecord, leaver: PlayerRecord | null, dt: number): void {
@@ -70,7 +71,8 @@ export function offPitchWalk(p: PlayerRecord, leaver: PlayerRecord | null, dt: n
   const dy = target.y - p.y;
   const left = length(dx, dy);
   if (left > 0.05) {
-    const speed = Math.min(PARAMS.SUB_WALK, left / Math.max(dt, 0.001));
+    const pace = p.y > T ? PARAMS.RUN : PARAMS.SUB_WALK;
+    const speed = Math.min(pace, left / Math.max(dt, 0.001));
     p.fx = dx / left;
     p.fy = dy / left;
     p.vx = p.fx * speed;
