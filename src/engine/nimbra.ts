@@ -14,6 +14,7 @@ export const NIMBRA: Generation = {
   params: PARAMS,
   areaPenalties: true,
   coachesReact: true,
+  chargingSlows: true,
   moves: MOVES,
   decisions: DECISIONS,
   normalizeTeam,

@@ -46,7 +46,8 @@ export function manualBranch(m: Match, p: PlayerRecord, step: StepView, steer: S
   } else if (hasBall && !p.gesture) {
     followOwnBall(m, p, steer);
   }
-  if (hasBall && m.input.charge) steer.speed *= isDuel(m) ? CHARGING_ALONE : CHARGING;
+  const slows = hasBall && m.input.charge && m.generation.chargingSlows;
+  if (slows) steer.speed *= isDuel(m) ? CHARGING_ALONE : CHARGING;
 }
 
 /** The person's athlete stands for the pass that is being struck to him. */

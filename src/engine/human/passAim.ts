@@ -79,14 +79,14 @@ const alongStick: PassAim = (m, p, mates) => {
   return { ...aim, receiver, speed: speedFor(dist(p, aim)) };
 };
 
-/** To the mate on the stick's way, or ahead while the stick is `resting`. */
+/** To the mate on the stick's way, or ahead while the stick is `resting`, with this `lead`. */
 export const towardsStick =
-  (resting: (m: Match) => boolean): PassAim =>
+  (resting: (m: Match) => boolean, lead?: number): PassAim =>
   (m, p, mates) => {
     const x = resting(m) ? 0.8 * dir(m, p.team) : m.input.x;
     const worth = (q: PlayerRecord) =>
       alignment(p, q, x, m.input.y) * 13.75 - (dist(p, q) || 1) * 0.3;
-    return toMate(p, highest(mates, worth));
+    return toMate(p, highest(mates, worth), lead);
   };
 
 /** To the mate whom the computer would choose; the stick breaks ties. */

@@ -18,9 +18,8 @@ function duel(taker: [number, number], keeper: [number, number] | null): [Match,
 
 test.each([
   ['far out he carries the ball to the open post', [30, 16], [44, 14], 'carry', 50, 17.2],
-  ['a keeper who comes is rounded', [38, 16], [41, 15.5], 'round', 41, 18.9],
-  ['on the side where the taker is', [38, 15], [41, 15.5], 'round', 41, 12.1],
-  ['beside him the corner is open', [38, 17], [41, 15.5], 'shoot'],
+  ['a keeper who comes is rounded', [38, 16], [41, 15.5], 'round', 48.8, 18.9],
+  ['on the side with more room', [38, 17], [41, 16.5], 'round', 48.8, 13.1],
   ['a keeper on his line is not', [46, 16], [49, 15], 'carry', 50, 17.2],
   ['past the keeper he shoots', [45, 16], [42, 16], 'shoot'],
   ['an empty goal he shoots at from his range', [37.1, 16], null, 'shoot'],

@@ -25,7 +25,7 @@ const { SHOT_MIN, SHOT_RANGE, PASS, PASS_MAX } = PARAMS;
 /** How far behind the goal line shots are aimed, m. */
 const BEHIND_LINE = 1.2;
 /** Farthest distance (m) and widest angle (degrees) of a shot at goal. */
-const SHOT_DIST = 22;
+const SHOT_DIST = 26;
 const SHOT_ANG = 60;
 
 /** The computer's kick for a free kick or normal penalty; false when it is not his to take. */

@@ -33,6 +33,8 @@ export interface Generation {
   areaPenalties: boolean;
   /** The computer's clubs change their mentality with the score. */
   coachesReact: boolean;
+  /** A person's athlete runs more slowly while he charges a shot. */
+  chargingSlows: boolean;
   /** What the person may order: for the athlete whom he moves, and for his club. */
   moves: Handlers;
   decisions: Handlers;

@@ -15,16 +15,14 @@ import {
   shoot,
 } from '../play/carrierDecision.ts';
 import { outletMate, passTo } from '../play/passChoice.ts';
-import { type DuelMove, shootoutDuel } from '../play/shootoutDuel.ts';
+import { shootoutDuel } from '../play/shootoutDuel.ts';
 import {
   CY,
   clamp,
-  dir,
   dist,
   GB,
   GT,
   goalX,
-  insideY,
   type Match,
   PARAMS,
   type PlayerRecord,
@@ -67,16 +65,8 @@ function dodge(
   burst(p, 0.15, 2);
 }
 
-/** Round the keeper on the side with more room. */
-const duelOf = (m: Match, p: PlayerRecord): DuelMove | null =>
-  shootoutDuel(m, p, (_, taker, keeper, open) => ({
-    action: 'round',
-    tx: goalX(m, taker.team) - dir(m, taker.team) * 1.2,
-    ty: insideY(keeper.y + open * PARAMS.DUEL_ROUND, 1.2),
-  }));
-
 function followDuel(m: Match, p: PlayerRecord, steer: Steer): void {
-  const duel = duelOf(m, p);
+  const duel = shootoutDuel(m, p);
   if (!duel || duel.action === 'shoot') return;
   steer.x = duel.tx;
   steer.y = duel.ty;
@@ -103,7 +93,7 @@ function decide(
   p.think = 0.3 + 0.3 * random(m);
   const scene = readScene(m, p, active, attack, rival);
   if (scene.clear) p.chanceAte = m.elapsed + PARAMS.CLEAR_HOLD;
-  const duel = duelOf(m, p);
+  const duel = shootoutDuel(m, p);
   const mate = mateToServe(m, p, active, scene);
   const must = duel?.action === 'shoot' || (!mate && goalLiesOpen(m, p, scene));
   const gate = openGate(m, scene, must);

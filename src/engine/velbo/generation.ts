@@ -19,6 +19,7 @@ export const VELBO: Generation = {
   params: REPLACED,
   areaPenalties: false,
   coachesReact: false,
+  chargingSlows: false,
   moves,
   decisions,
   normalizeTeam: plainerTeam,

@@ -28,8 +28,11 @@ function shoot(m: Match, power: unknown): boolean {
   return kick(m, p, { ...aim, speed, shot: true });
 }
 
+/** A pass is played to where its receiver is so much later, s. */
+const PASS_LEAD = 0.2;
+
 /** Ahead as well, unless the stick says forwards or back. */
-const passAim = towardsStick((m) => m.input.x === 0);
+const passAim = towardsStick((m) => m.input.x === 0, PASS_LEAD);
 
 export const moves: Handlers = {
   pass: (m) => acceptIf(pass(m, passAim), 'no-ball'),

@@ -143,16 +143,37 @@ test('what came later to a plan changes nothing', () => {
   expect(play({ 'AZU-2': { ...order, attack: 'aproximar' } }, {})).not.toEqual(plain);
 });
 
+/** The person has the ball. */
+function played(mates: Record<string, Partial<PlayerRecord>> = {}): Match {
+  const m = scene({ owner: 'AZU-6' }, { 'AZU-6': { x: 20, y: 16 }, ...mates });
+  return Object.assign(m, { mode: 'play', userTeam: 0, control: 'AZU-6' });
+}
+
 test.each([
   ['goes ahead as well while the stick points across', { x: 0, y: 1 }, 'AZU-7'],
   ['goes where the stick points', { x: -0.1, y: 1 }, 'AZU-5'],
 ])("the person's pass %s", (_, stick, receiver) => {
-  const mates = { 'AZU-7': { x: 30, y: 20 }, 'AZU-5': { x: 20, y: 26 } };
-  const m = scene({ owner: 'AZU-6' }, { 'AZU-6': { x: 20, y: 16 }, ...mates });
-  Object.assign(m, { mode: 'play', userTeam: 0, control: 'AZU-6' });
+  const m = played({ 'AZU-7': { x: 30, y: 20 }, 'AZU-5': { x: 20, y: 26 } });
   takeInput(m, { ...stick, charge: false });
   expect(submit(m, { kind: 'pass' })).toMatchObject({ accepted: true });
   expect(m.control).toBe(receiver);
+});
+
+test('it hardly leads a mate who runs', () => {
+  const m = played({ 'AZU-7': { x: 30, y: 16, vy: 5 } });
+  submit(m, { kind: 'pass' });
+  expect(m.ball.vy / m.ball.vx).toBeLessThan(0.3);
+});
+
+test('he runs as fast while he charges a shot', () => {
+  const [plain, charging] = [false, true].map((charge) => {
+    const m = played();
+    takeInput(m, { x: 1, y: 0, charge });
+    for (let i = 0; i < 60; i++) physics(m, PARAMS.STEP);
+    return athlete(m, 'AZU-6')!.vx;
+  });
+  expect(plain).toBeGreaterThan(5);
+  expect(charging).toBe(plain);
 });
 
 test('who comes on takes over the instruction of whom he relieves, unless he has his own', () => {

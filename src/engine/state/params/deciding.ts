@@ -94,7 +94,6 @@ export const deciding = {
   DUEL_EARLY: 13,
   DUEL_COMMIT: 4.6,
   DUEL_ROUND: 3.4,
-  DUEL_CLEAR: 1.4,
   DUEL_OPEN: 2.2,
   DUEL_SKILL: 0.55,
 };
