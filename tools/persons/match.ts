@@ -1,6 +1,7 @@
 import { generator } from '#common';
 import type { Difficulty, MatchView } from '#engine';
-import { clubs } from '../../src/match/roster.fixture.ts';
+import { defaultPlan } from '../../src/match/plan/index.ts';
+import { clubOf, clubs } from '../../src/match/roster.fixture.ts';
 import { autoDecisions, create, stepReal } from '../../src/match/session/index.ts';
 import type { MatchSession } from '../../src/match/session/matchSession.ts';
 import { HABITS, type HabitName } from './habits.ts';
@@ -39,11 +40,13 @@ export function pairOf(number: number): [string, string] {
 
 export function play({ habit, difficulty, number }: Game): Outcome {
   const seed = number + 1;
+  const pair = pairOf(number);
   const session = create(clubs, {
     mode: 'play',
     seed,
-    pair: pairOf(number),
-    plans: [null, null],
+    pair,
+    // Nobody plays without a plan: the menus begin with this one.
+    plans: [defaultPlan(clubOf(pair[0]), 'equilibrado'), null],
     difficulty,
   });
   attend(session, HABITS[habit], seed);

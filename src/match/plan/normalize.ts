@@ -18,7 +18,7 @@ const LINES = {
   ATA: ['M1', 'M2', 'M3', 'M4', 'M5'],
 } as const;
 /** The places that one, two and three athletes take in their line, as many on either side. */
-const PLACES: readonly (readonly number[])[] = [[2], [1, 3], [0, 2, 4]];
+const PLACES: readonly (readonly number[])[] = [[2], [1, 3], [1, 2, 3]];
 
 /** "Do time" in everything. */
 export const NO_INSTRUCTION: Readonly<PlanInstruction> = {
