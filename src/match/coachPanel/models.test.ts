@@ -33,6 +33,7 @@ test.each<[string, string | null, object, ((view: SessionView) => void)?]>([
     'Cartas de 5:00 a 16:59 e de 23:00 a 35:59',
     { as: 'gol-duplo' },
     (view) => {
+      view.phase = 'double';
       view.secretCardWindowOpen = false;
     },
   ],
@@ -41,7 +42,6 @@ test.each<[string, string | null, object, ((view: SessionView) => void)?]>([
     'Cobrança em andamento',
     { as: 'gol-duplo' },
     (view) => {
-      view.setPiece = {} as SessionView['setPiece'];
       view.secretCardWindowOpen = false;
     },
   ],
@@ -103,12 +103,13 @@ test.each([
 });
 
 test.each([
-  [null, null],
-  ['time', 'Presidente só no 7 × 7'],
-  ['phase', 'Presidente só no 7 × 7'],
-  ['president-used', 'Presidente já cobrou'],
-] as const)('a president blocked by %s: %s', (block, refusal) => {
-  expect(presidentRefusal({ presidentBlock: [block, null] })).toBe(refusal);
+  [null, 'normal1', null],
+  ['time', 'matchball', 'Presidente só no 7 × 7'],
+  ['phase', 'dice', 'Presidente só no 7 × 7'],
+  ['phase', 'normal2', 'Cobrança em andamento'],
+  ['president-used', 'normal2', 'Presidente já cobrou'],
+] as const)('a president blocked by %s in phase %s: %s', (block, phase, refusal) => {
+  expect(presidentRefusal({ presidentBlock: [block, null], phase })).toBe(refusal);
 });
 
 test('choices last as long as the match allows them', () => {

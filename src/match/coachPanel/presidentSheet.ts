@@ -1,13 +1,15 @@
 import { html, type TemplateResult } from 'lit-html';
 import type { SessionView } from '../session/matchSession.ts';
 import type { Panel } from './panel.ts';
-import { refusalText } from './texts.ts';
+import { isTimeForSpecials, refusalText } from './texts.ts';
 
 /** Why the president can't be called; null when he can. */
-export function presidentRefusal({
-  presidentBlock: [block],
-}: Pick<SessionView, 'presidentBlock'>): string | null {
+export function presidentRefusal(
+  view: Pick<SessionView, 'presidentBlock' | 'phase'>,
+): string | null {
+  const [block] = view.presidentBlock;
   if (!block) return null;
+  if (block === 'phase' && isTimeForSpecials(view)) return refusalText('set-piece-in-progress');
   return refusalText(block === 'phase' || block === 'time' ? 'not-eligible' : block);
 }
 

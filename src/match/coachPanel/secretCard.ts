@@ -3,7 +3,7 @@ import type { LiveMatchStats, SecretCardType } from '#engine';
 import type { SessionView } from '../session/matchSession.ts';
 import { type AthleteRow, athleteRow } from './athleteRows.ts';
 import type { Choices } from './panel.ts';
-import { refusalText } from './texts.ts';
+import { isTimeForSpecials, refusalText } from './texts.ts';
 
 /** Heads the list of those whom a card can be for; none for one that is for nobody. */
 const TARGETS: Readonly<Record<SecretCardType | 'steal', string | null>> = {
@@ -72,16 +72,16 @@ export function cardPlay(
         const place = team === 0 ? pos : `${view.teams[1].abbr} · ${pos}`;
         return { ...athleteRow(view, athlete, stats, place), leaving: false };
       });
+  const isOpen = view.secretCardWindowOpen;
+  const waits = !isOpen && isTimeForSpecials(view);
   const missing = () => {
     if (!card) return 'Sem carta';
     if (!unused) return 'Carta usada';
-    // It closes the window, too, but not for long.
-    if (view.setPiece) return refusalText('set-piece-in-progress');
-    if (!view.secretCardWindowOpen) return refusalText('window-closed');
+    if (!isOpen) return refusalText(waits ? 'set-piece-in-progress' : 'window-closed');
     if (!effect) return refusalText('invalid-joker-choice');
     return eligible && !choices.target ? refusalText('target-required') : null;
   };
-  const ready = view.secretCardWindowOpen ? 'Disponível' : 'Fora da janela';
+  const ready = isOpen || waits ? 'Disponível' : 'Fora da janela';
   return {
     card,
     state: unused ? ready : 'Usada',

@@ -1,4 +1,4 @@
-import type { RefusalReason } from '#engine';
+import type { MatchView, RefusalReason } from '#engine';
 import type { CoachAnswer } from './panel.ts';
 
 /** Regulation seconds that are left, or a time of the match. */
@@ -33,6 +33,10 @@ const REFUSALS: Partial<Record<RefusalReason, string>> = {
 /** Why something can't be done, in the coach's words. */
 export const refusalText = (reason: string): string =>
   REFUSALS[reason as RefusalReason] ?? 'Agora não';
+
+/** Cards and presidents may come in these stretches: what holds them up is a kick that waits. */
+export const isTimeForSpecials = ({ phase }: Pick<MatchView, 'phase'>): boolean =>
+  phase === 'normal1' || phase === 'normal2';
 
 /** What kept an order from having an effect; null when it has one. */
 export function failureOf(answer: CoachAnswer): string | null {
