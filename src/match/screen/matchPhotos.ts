@@ -4,19 +4,22 @@ import type { Arena, MatchOnScreen } from './matchScreen.ts';
 import type { ReplayFrame } from './recording.ts';
 import { byPresident, scorerOf } from './scorer.ts';
 
-/** The photos of a match, and the picture that was taken last, which becomes one when a shot goes in. */
-export interface PhotoAlbum {
-  taken: ShotPhoto[];
-  picture: CanvasRenderingContext2D | null;
-  /** Elapsed match seconds at that picture. */
-  takenAt: number;
+interface Picture {
+  drawn: CanvasRenderingContext2D | null;
+  /** Elapsed match seconds at which it was taken. */
+  at: number;
 }
 
-export const newAlbum = (): PhotoAlbum => ({
-  taken: [],
-  picture: null,
-  takenAt: Number.NEGATIVE_INFINITY,
-});
+/** The photos of a match, and the pictures that may become some. */
+export interface PhotoAlbum {
+  taken: ShotPhoto[];
+  /** The last shot, in case it goes in. */
+  shot: Picture;
+  end: Picture;
+}
+
+const noPicture = (): Picture => ({ drawn: null, at: Number.NEGATIVE_INFINITY });
+export const newAlbum = (): PhotoAlbum => ({ taken: [], shot: noPicture(), end: noPicture() });
 
 /** Pixels. */
 const WIDTH = 640;
@@ -38,21 +41,23 @@ export function aim(
   { view, events }: ReplayFrame,
   moment: CeremonyMoment | null,
 ): void {
-  const worth = events.some(({ kind }) => kind === 'shot') || (view.stage === 'finished' && !ended);
-  if (!worth || moment || renderer.ceremonyExit > 0) return;
+  const shot = events.some(({ kind }) => kind === 'shot');
+  const end = view.stage === 'finished' && !ended;
+  if (!(shot || end) || moment || renderer.ceremonyExit > 0) return;
   renderer.photographer = () => {
-    takePicture(photos, canvas);
-    photos.takenAt = view.elapsed;
+    if (shot) takePicture(photos.shot, canvas, view.elapsed);
+    if (end) takePicture(photos.end, canvas, view.elapsed);
   };
 }
 
 /** Keeps the picture of a shot that has gone in, and that of the match's end. */
 export function keepPhotos({ photos, ended }: MatchOnScreen, { view, events }: ReplayFrame): void {
+  const { taken, shot, end } = photos;
   const clock = Math.round(view.clock);
   for (const event of events) {
-    if (event.kind !== 'goal' || photos.taken.length >= MOST) continue;
-    if (view.elapsed - photos.takenAt > SHOT_TO_GOAL) continue;
-    keep(photos, {
+    if (event.kind !== 'goal' || taken.length >= MOST) continue;
+    if (view.elapsed - shot.at > SHOT_TO_GOAL) continue;
+    keep(taken, shot, {
       kind: 'gol',
       team: view.teams[event.team].abbr,
       scorer: view.players.find(({ id }) => id === scorerOf(event))?.name ?? '',
@@ -60,24 +65,23 @@ export function keepPhotos({ photos, ended }: MatchOnScreen, { view, events }: R
       how: byPresident(event) ? 'presidente' : 'jogo',
     });
   }
-  if (view.stage === 'finished' && !ended && photos.takenAt === view.elapsed) {
-    keep(photos, { kind: 'final', scorer: '', clock });
-  }
+  if (!ended && end.at === view.elapsed) keep(taken, end, { kind: 'final', scorer: '', clock });
 }
 
-function takePicture(photos: PhotoAlbum, canvas: HTMLCanvasElement): void {
-  photos.picture ??= document.createElement('canvas').getContext('2d');
-  const { picture } = photos;
-  if (!picture || !canvas.width) return;
-  picture.canvas.width = WIDTH;
-  picture.canvas.height = Math.round((WIDTH * canvas.height) / canvas.width);
-  picture.drawImage(canvas, 0, 0, WIDTH, picture.canvas.height);
+function takePicture(picture: Picture, canvas: HTMLCanvasElement, at: number): void {
+  picture.at = at;
+  picture.drawn ??= document.createElement('canvas').getContext('2d');
+  const { drawn } = picture;
+  if (!drawn || !canvas.width) return;
+  drawn.canvas.width = WIDTH;
+  drawn.canvas.height = Math.round((WIDTH * canvas.height) / canvas.width);
+  drawn.drawImage(canvas, 0, 0, WIDTH, drawn.canvas.height);
 }
 
-/** Reads the picture, which a page that isn't shown leaves empty. */
-function keep({ taken, picture }: PhotoAlbum, caption: Omit<ShotPhoto, 'data'>): void {
-  if (!picture || brightness(picture) <= DARK) return;
-  const data = picture.canvas.toDataURL('image/jpeg', QUALITY);
+/** Reads a picture, which a page that isn't shown leaves empty. */
+function keep(taken: ShotPhoto[], { drawn }: Picture, caption: Omit<ShotPhoto, 'data'>): void {
+  if (!drawn || brightness(drawn) <= DARK) return;
+  const data = drawn.canvas.toDataURL('image/jpeg', QUALITY);
   if (data.startsWith('data:image/jpeg')) taken.push({ ...caption, data });
 }
 

@@ -1,6 +1,6 @@
 /*
  * The game's program for tests of the match screen: nothing but the screen, with an arena that
- * draws nothing and notes what it was given.
+ * draws nothing but photos and notes what it was given.
  */
 import { TolvarDirector } from '#broadcast';
 import { publish } from '#common';
@@ -43,9 +43,21 @@ class NotedArena {
   arena = 'current';
   blenderReady = false;
   disposed = false;
+  photographer: (() => void) | null = null;
+  readonly #picture: CanvasRenderingContext2D;
+
+  constructor(canvas: HTMLCanvasElement) {
+    this.#picture = canvas.getContext('2d')!;
+  }
 
   render(view: Picture['view'], seconds: number, events: Picture['events']): void {
     stage.pictures.push({ view, seconds, events });
+    if (!this.photographer) return;
+    // No two photos are alike.
+    this.#picture.fillStyle = `hsl(${stage.pictures.length} 100% 50%)`;
+    this.#picture.fillRect(0, 0, 300, 150);
+    this.photographer();
+    this.photographer = null;
   }
 
   inputToWorld(x: number, y: number) {
