@@ -9,6 +9,7 @@ import {
 import { InputManager } from '../input/inputManager.ts';
 import { touchStick } from '../input/touchStick.ts';
 import type { SessionView } from '../session/matchSession.ts';
+import { waits } from './afterPlay.ts';
 import { speak } from './matchPage.ts';
 import type { MatchScreen } from './matchScreen.ts';
 
@@ -59,9 +60,9 @@ export function syncInput({ controls, match, arena }: MatchScreen): void {
 
 /** Gives the person's order with the stick as it is held now; the match may refuse it. */
 export function giveOrder(s: MatchScreen, name: OrderName): void {
-  const { match, direction } = s;
+  const { match } = s;
   if (!match || match.simulating || match.session.paused || match.session.finished) return;
-  if (direction.holding) return;
+  if (waits(s)) return;
   syncInput(s);
   const { kind, payload, label, spoken = label } = ORDERS[name];
   if (match.session.command(kind, payload).accepted) speak(s, spoken);

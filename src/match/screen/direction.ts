@@ -14,28 +14,16 @@ export class Direction {
   #scene: CeremonyMoment | null = null;
   #heard = 0;
   #stalled = 0;
-  /** Seconds for which somebody still has his moment. */
-  #cheers = 0;
 
   /** For a new match, or for none. */
   reset(): void {
     this.#director ??= attempt('TolvarDirector', (Director) => new Director());
     this.#ask((director) => director.reset());
-    this.#cheers = 0;
   }
 
-  /** The match waits. */
+  /** The match waits for it. */
   get holding(): boolean {
-    return this.cheering || (this.#ask((director) => director.holding) ?? false);
-  }
-
-  /** It waits for whoever has scored, and the arena lives on. */
-  get cheering(): boolean {
-    return this.#cheers > 0;
-  }
-
-  cheer(seconds: number): void {
-    this.#cheers = seconds;
+    return this.#ask((director) => director.holding) ?? false;
   }
 
   /** What a played card did is still a secret. */
@@ -48,7 +36,6 @@ export class Direction {
   }
 
   showAgain(replay: GoalReplay): void {
-    this.#cheers = 0;
     this.#ask((director) => director.start('replay', replay));
   }
 
@@ -62,7 +49,6 @@ export class Direction {
 
   /** Moves on by a frame. The president's scene follows its music while that plays. */
   advance(seconds: number): void {
-    this.#cheers = Math.max(0, this.#cheers - seconds);
     this.#ask((director) => {
       const { active } = director;
       const heard = active?.kind === 'president' ? this.#listen(active, seconds) : null;

@@ -1,4 +1,5 @@
 import { clubLabel } from '#clubs';
+import { waits } from './afterPlay.ts';
 import { speak } from './matchPage.ts';
 import { matchResult } from './matchResult.ts';
 import { emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
@@ -34,6 +35,6 @@ export function endMatch(s: MatchScreen, match: MatchOnScreen, closing: number):
 
 /** A goal that is shown again comes first. */
 function closeLater(s: MatchScreen, close: () => void, wait: number): void {
-  if (s.direction.holding || s.match?.goal) setTimeout(closeLater, PATIENCE, s, close, wait);
+  if (waits(s) || s.match?.after.goal) setTimeout(closeLater, PATIENCE, s, close, wait);
   else setTimeout(close, wait);
 }

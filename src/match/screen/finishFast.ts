@@ -1,6 +1,7 @@
 import { attempt, clamp } from '#common';
 import { PHASE_BOUNDARIES } from '#engine';
 import { autoDecisions } from '../session/index.ts';
+import { noAfterPlay } from './afterPlay.ts';
 import { clearInput } from './controls.ts';
 import { endMatch } from './endMatch.ts';
 import { redraw } from './frameClock.ts';
@@ -34,7 +35,7 @@ export async function finishFast(
   });
   document.body.classList.remove('is-paused');
   s.direction.reset();
-  Object.assign(match, { goal: null, encore: false, hero: null, duel: null });
+  match.after = noAfterPlay();
   attempt('VelboAudio', (audio) => audio.stopAllEventAudio());
   // A selection that waits would refuse the other order.
   autoDecisions(session);

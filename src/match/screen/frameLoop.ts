@@ -3,6 +3,7 @@ import { attempt } from '#common';
 import type { MatchView } from '#engine';
 import { autoDecisions, stepReal } from '../session/index.ts';
 import type { SessionView } from '../session/matchSession.ts';
+import { cheerOn, followPlay, heroNow, replayedFrame, waits } from './afterPlay.ts';
 import { atRest, betweenSteps } from './between.ts';
 import { followBall, syncInput } from './controls.ts';
 import { endMatch } from './endMatch.ts';
@@ -11,9 +12,8 @@ import { moveIntoHall } from './hall.ts';
 import { refreshHud } from './hud.ts';
 import { aim, keepPhotos } from './matchPhotos.ts';
 import { type Arena, emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
-import { outcomeOf } from './outcome.ts';
+import { leaveBall, outcomeOf } from './outcome.ts';
 import type { ReplayFrame } from './recording.ts';
-import { endCheer, followPlay, replayedFrame } from './replay.ts';
 import { syncSettings } from './settings.ts';
 
 /** The most seconds that the presentation moves in a frame; the match takes all of them. */
@@ -85,13 +85,12 @@ function playFrame(s: MatchScreen, arena: Arena, seconds: number): void {
 
 function playOn(s: MatchScreen, match: MatchOnScreen, seconds: number, move: number): void {
   s.direction.advance(move);
-  endCheer(s, match);
+  cheerOn(s, match, move);
+  leaveBall(match, move);
   const { session } = match;
-  const left = session.finished || session.engine.stage === 'shootout-result';
-  match.idle = left ? match.idle + move : 0;
   if (session.finished) return;
   syncInput(s);
-  if (s.direction.holding) return;
+  if (waits(s)) return;
   autoDecisions(session);
   stepReal(session, seconds);
 }
@@ -115,23 +114,16 @@ function watch(s: MatchScreen, match: MatchOnScreen): Scene {
   match.cursor = view.eventCount;
   s.direction.observe(view, live.events);
   followPlay(s, match, live);
-  // First its last goal is looked at.
-  view.finished &&= !match.goal && !match.encore;
   const moment = s.direction.moment(view);
-  return { live, drawn: replayedFrame(match, moment) ?? liveFrame(s, match, view), moment };
+  return { live, drawn: replayedFrame(match, moment) ?? liveFrame(match, view), moment };
 }
 
 /** The match itself, and what happened since it was drawn last: a replay may have come between. */
-function liveFrame(
-  { direction }: MatchScreen,
-  match: MatchOnScreen,
-  view: SessionView,
-): ReplayFrame {
+function liveFrame(match: MatchOnScreen, view: SessionView): ReplayFrame {
   const events = match.session.eventsSince(match.drawnEvents);
   match.drawnEvents = view.eventCount;
-  const { hero } = match;
-  const isHis = hero !== null && (direction.cheering || view.finished);
-  return { view: isHis ? { ...atRest(view), hero } : betweenSteps(match, view), events };
+  const hero = heroNow(match, view);
+  return { view: hero ? { ...atRest(view), hero } : betweenSteps(match, view), events };
 }
 
 function draw(
@@ -141,8 +133,7 @@ function draw(
   move: number,
 ): void {
   const { renderer } = arena;
-  const lives = drawn.view.replay || direction.cheering;
-  const stands = match && (live.view.paused || (!lives && direction.holding));
+  const stands = match && (live.view.paused || (!drawn.view.replay && direction.holding));
   renderer.tolvarMoment = moment;
   renderer.tolvarLiveView = live.view;
   if (match) aim(match, arena, live, moment);

@@ -1,6 +1,7 @@
 import { clubLabel } from '#clubs';
 import { attempt } from '#common';
 import { create, type SessionMode } from '../session/index.ts';
+import { noAfterPlay } from './afterPlay.ts';
 import { chooseCamera, cut } from './camera.ts';
 import { clearInput, setContext } from './controls.ts';
 import { startLegend } from './controlsHud.ts';
@@ -71,11 +72,7 @@ const newMatch = (
   recording: newRecording(),
   replay: null,
   replayed: -1,
-  goal: null,
-  encore: false,
-  hero: null,
-  duel: null,
-  idle: 0,
+  after: noAfterPlay(),
   photos: newAlbum(),
 });
 

@@ -2,10 +2,11 @@ import type { CameraMode, NimbraRenderer } from '#arena';
 import type { TolvarBroadcast } from '#broadcast';
 import type { Register, TeamRegister } from '#clubs';
 import type { ArenaResult, MatchContext } from '#competition';
-import type { EventOf, Pair } from '#engine';
+import type { Pair } from '#engine';
 import type { GamePlan } from '../plan/index.ts';
 import type { SessionMode, VelboCareerInfo } from '../session/index.ts';
 import type { MatchSession, SessionView } from '../session/matchSession.ts';
+import type { AfterPlay } from './afterPlay.ts';
 import type { Controls } from './controls.ts';
 import type { Legend } from './controlsHud.ts';
 import type { Direction } from './direction.ts';
@@ -92,16 +93,7 @@ export interface MatchOnScreen {
   replay: GoalReplay | null;
   /** Place of the replay's frame that was drawn last; −1 before the first. */
   replayed: number;
-  /** One whose ball still rolls in the net. */
-  goal: EventOf<'goal'> | null;
-  /** It is shown again as soon as its scorer has been looked at. */
-  encore: boolean;
-  /** Id of whoever had the last moment of his own. */
-  hero: string | null;
-  /** Ids of a taker and the keeper whom he is alone with, until play goes on. */
-  duel: readonly string[] | null;
-  /** Seconds for which the engine has left the ball where an attempt or the match has ended. */
-  idle: number;
+  after: AfterPlay;
   photos: PhotoAlbum;
 }
 

@@ -3,20 +3,20 @@ import { FIELD } from '#engine';
 import { clubs } from '../roster.fixture.ts';
 import { autoDecisions, create } from '../session/index.ts';
 import type { SessionView } from '../session/matchSession.ts';
+import { noAfterPlay } from './afterPlay.ts';
 import type { MatchOnScreen } from './matchScreen.ts';
-import { outcomeOf } from './outcome.ts';
+import { leaveBall, outcomeOf } from './outcome.ts';
 
 const FRAME = 1 / 60;
 
 /** Plays a match; `look` gets each frame of it as it is shown, and the seconds after its end. */
 function watch(seed: number, look: (view: SessionView) => void): void {
   const session = create(clubs, { mode: 'watch', seed, pair: ['QVM', 'JOP'] });
-  const match = { session, duel: null, idle: 0 } as unknown as MatchOnScreen;
+  const match = { session, after: noAfterPlay() } as MatchOnScreen;
   for (let after = 0; after < 1.2; after += session.finished ? FRAME : 0) {
     autoDecisions(session);
     session.stepFixed(2);
-    const left = session.finished || session.engine.stage === 'shootout-result';
-    match.idle = left ? match.idle + FRAME : 0;
+    leaveBall(match, FRAME);
     look(outcomeOf(match, session.getView()));
   }
 }

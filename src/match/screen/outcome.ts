@@ -13,7 +13,13 @@ export function outcomeOf(match: MatchOnScreen, view: SessionView): SessionView 
   return withDuel(match, goesOn(match, view));
 }
 
-function goesOn({ idle }: MatchOnScreen, view: SessionView): SessionView {
+/** Moves on by a frame. */
+export function leaveBall({ session, after }: MatchOnScreen, seconds: number): void {
+  const isLeft = session.finished || session.engine.stage === 'shootout-result';
+  after.idle = isLeft ? after.idle + seconds : 0;
+}
+
+function goesOn({ after: { idle } }: MatchOnScreen, view: SessionView): SessionView {
   if (idle === 0) return view;
   const ball = inNet(view.ball, idle);
   if (view.stage !== 'finished') return { ...view, ball };
@@ -31,11 +37,11 @@ const comeToRest = (p: ViewPlayer, seconds: number): ViewPlayer => ({
   gkMove: p.gkMove && { ...p.gkMove, age: p.gkMove.age + seconds },
 });
 
-function withDuel(match: MatchOnScreen, view: SessionView): SessionView {
+function withDuel({ after }: MatchOnScreen, view: SessionView): SessionView {
   const { players, setPiece, stage } = view;
-  if (setPiece) match.duel = players.filter((p) => p.active).map(({ id }) => id);
-  else if (!OUTCOME_STAGES.includes(stage)) match.duel = null;
-  const { duel } = match;
+  if (setPiece) after.duel = players.filter((p) => p.active).map(({ id }) => id);
+  else if (!OUTCOME_STAGES.includes(stage)) after.duel = null;
+  const { duel } = after;
   if (setPiece || !duel) return view;
   return { ...view, players: players.map((p) => ({ ...p, active: duel.includes(p.id) })) };
 }

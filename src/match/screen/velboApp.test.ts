@@ -178,6 +178,39 @@ pageTest(
   },
 );
 
+pageTest(
+  'the goal that ends a MatchBall has its shot’s photo and stops orders at once',
+  async ({ page, site }) => {
+    await open(page, site);
+    await play(page);
+    await page.evaluate(() => {
+      const { engine } = stage.session;
+      engine.possess(engine.active(0).find((athlete) => !athlete.keeper)!);
+      stage.session.command('shoot');
+    });
+    await page.waitForFunction(() =>
+      stage.pictures.some(({ events }) => events.some(({ kind }) => kind === 'shot')),
+    );
+    await page.waitForSelector('#btn-president:enabled', { state: 'attached' });
+    await page.evaluate(() => {
+      const { engine } = stage.session;
+      Object.assign(engine, { phase: 'matchball', target: 1 });
+      Object.assign(engine.ball, { owner: null, x: 49.5, y: 16, z: 0, vx: 9, vy: 0 });
+    });
+    // Its ball still rolls in the net.
+    await page.waitForFunction(() => {
+      const isOver = stage.session.finished && !stage.pictures.at(-1)!.view.hero;
+      return isOver && document.querySelector('#btn-president:disabled');
+    });
+    await page.evaluate(() => stage.app.skipClosing());
+    const photos = await page.evaluate(() =>
+      stage.told.flatMap(([kind, detail]) => (kind === 'end' ? detail.shots! : [])),
+    );
+    expect(photos.map(({ kind }) => kind)).toEqual(['gol', 'final']);
+    expect(photos[0]!.data).not.toBe(photos[1]!.data);
+  },
+);
+
 pageTest('a match that is over has no result once another began', async ({ page, site }) => {
   await open(page, site);
   const watchToTheEnd = async (id: string) => {

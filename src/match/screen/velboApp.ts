@@ -1,6 +1,7 @@
 import type { CameraMode } from '#arena';
 import type { Register } from '#clubs';
 import { attempt } from '#common';
+import { startReplay } from './afterPlay.ts';
 import { chooseCamera } from './camera.ts';
 import { loadData, teamRow } from './clubs.ts';
 import { coachServices } from './coachServices.ts';
@@ -17,7 +18,6 @@ import { start, stop } from './matchRun.ts';
 import type { Listener, MatchScreen, MatchStartOptions } from './matchScreen.ts';
 import { setPaused } from './pause.ts';
 import { prepare } from './prepareArena.ts';
-import { startReplay } from './replay.ts';
 import { readSettings, type SettingName, setSetting } from './settings.ts';
 
 declare module '#common' {
