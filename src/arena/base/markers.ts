@@ -74,7 +74,7 @@ export class Markers {
       put(this.passRing, receiver?.x ?? x, LAYER.PASS, receiver?.y ?? y);
     }
     if (aim?.shot) put(this.shotMark, aim.shot.x, LAYER.SHOT, aim.shot.y);
-    this.aimPenalty(view);
+    this.aimPenalty(view, replay);
   }
 
   private follow({ x, y }: ViewPlayer, { elapsed, charge }: MatchView): void {
@@ -86,8 +86,10 @@ export class Markers {
   }
 
   /** Where the person's penalty goes, a little before the goal line. */
-  private aimPenalty({ setPiece, userTeam, stage, dir, elapsed }: MatchView): void {
+  private aimPenalty(view: MatchView, replay: boolean): void {
+    const { setPiece, userTeam, stage, dir, elapsed } = view;
     const aims =
+      !replay &&
       stage === 'setpiece-live' &&
       setPiece?.kind === 'penalty' &&
       !setPiece.kicked &&
