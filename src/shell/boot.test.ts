@@ -49,3 +49,22 @@ pageTest('a full device costs a League its save, not its course', async ({ page,
   await tap(page, 'Simular', 'Continuar', 'Menu');
   expect(await page.textContent('nav')).toContain('TZM · Rodada 2 de 9');
 });
+
+pageTest('once the arena has stopped nothing is played unseen', async ({ page, site }) => {
+  const stopArena = () => page.locator('canvas').dispatchEvent('webglcontextlost');
+  const inMatch = () => page.evaluate(() => find('VelboApp')!.inMatch());
+  await openGame(page, site);
+  await tap(page, 'Amistoso', /^OKR/, /^TZM/, 'Sortear carta', /^Jogar/);
+  await page.waitForSelector('body.is-playing');
+  await stopArena();
+  await at(page, 'error');
+  expect(await inMatch()).toBe(false);
+
+  await tap(page, 'Recarregar');
+  await at(page, 'menu');
+  await tap(page, 'Amistoso', /^OKR/, /^TZM/, 'Sortear carta', /^Jogar/);
+  await page.waitForSelector('#match-intro:not([hidden])');
+  await stopArena();
+  await page.waitForSelector('#match-intro', { state: 'hidden' });
+  expect(await inMatch()).toBe(false);
+});

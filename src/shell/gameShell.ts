@@ -82,6 +82,9 @@ export function createGameShell(host: HTMLElement) {
       const text = 'O 3D deste aparelho foi interrompido.';
       const screen = errorScreen('A arena parou', text, 'Recarregar', () => location.reload());
       frame.show('error', screen);
+      // Unseen it would go on, and count.
+      shell.pending = null;
+      app.stop();
     }
   });
   // Whoever points needs no ring; one left from the keys would go on to the next screen.
@@ -96,8 +99,7 @@ export function createGameShell(host: HTMLElement) {
   addEventListener('beforeunload', (event) => {
     keepRest(shell);
     const plays = matchGoesOn(shell) && shell.pending?.mode !== 'watch';
-    const isOver = frame.screen === 'error';
-    if ((plays && !isOver) || shell.unsaved.size > 0) event.preventDefault();
+    if (plays || shell.unsaved.size > 0) event.preventDefault();
   });
   answerBack(shell, pause);
   boot(shell, menu);

@@ -83,7 +83,8 @@ async function introduce(
 
 /** Starts a match on the arena that is prepared. */
 export function startMatch(shell: Shell, launch: MatchLaunch): void {
-  if (callOff(shell, launch)) return;
+  // The arena may have stopped behind the introduction.
+  if (shell.frame.screen === 'error' || callOff(shell, launch)) return;
   const { mode, cards, plan, data, career, context, onResult } = launch;
   shell.app.start({
     mode,
