@@ -48,25 +48,36 @@ const enter = ({ athlete, rating }: Candidate, pos: Position): LineupEntry => {
   return { pos, ...athlete, rating };
 };
 
-/** The plan's athletes in its own places, or nothing when it doesn't fit club and formation. */
+/**
+ * The plan's athletes in its own places, or nothing when it doesn't fit club and formation. Whoever
+ * can't play leaves his place to the best of those whom the plan doesn't name.
+ */
 function followPlan(squad: Squad, plan: PlannedLineup, needs: Needs): Lineup | null {
   const names = POSITIONS.flatMap((pos) => plan[pos] ?? []);
-  const candidates = new Map(
-    POSITIONS.flatMap((pos) => squad[pos]).map((candidate) => [candidate.athlete.nome, candidate]),
-  );
   const fits =
     POSITIONS.every((pos) => plan[pos]?.length === needs[pos]) &&
-    new Set(names).size === names.length &&
-    names.every((name) => candidates.has(name)) &&
-    squad.GOL.some(({ athlete }) => athlete.nome === plan.GOL?.[0]);
+    new Set(names).size === names.length;
   if (!fits) return null;
-  return byPosition((pos) => plan[pos]!.map((name) => enter(candidates.get(name)!, pos)));
+  const everybody = POSITIONS.flatMap((pos) => squad[pos]);
+  const planned = new Map(everybody.map((candidate) => [candidate.athlete.nome, candidate]));
+  const reserves = byPosition((pos) =>
+    squad[pos].filter(({ athlete }) => !names.includes(athlete.nome)),
+  );
+  const lineup = byPosition((pos) =>
+    plan[pos]!.flatMap((name) => {
+      const candidate = planned.get(name);
+      return candidate ? enter(candidate, pos) : [];
+    }),
+  );
+  fillUp(lineup, reserves, needs);
+  const [keeper] = lineup.GOL;
+  const complete = POSITIONS.every((pos) => lineup[pos].length === needs[pos]);
+  return complete && squad.GOL.some(({ athlete }) => athlete.nome === keeper!.nome) ? lineup : null;
 }
 
-/** The best of each position; where a position is short, the best of its neighbours. */
-function pickBest(squad: Squad, needs: Needs): Lineup {
+/** The free places go to the best of each position; where it is short, to the best of its neighbours. */
+function fillUp(lineup: Lineup, squad: Squad, needs: Needs): void {
   const free = byPosition((pos) => squad[pos].toSorted((a, b) => b.rating - a.rating));
-  const lineup: Lineup = { GOL: [], ZAG: [], MEI: [], ATA: [] };
   const fill = (pos: Position, source: Position) => {
     const chosen = free[source].splice(0, needs[pos] - lineup[pos].length);
     lineup[pos].push(...chosen.map((candidate) => enter(candidate, pos)));
@@ -75,6 +86,11 @@ function pickBest(squad: Squad, needs: Needs): Lineup {
   for (const pos of OUTFIELD) {
     for (const source of FALLBACK[pos]) fill(pos, source);
   }
+}
+
+function pickBest(squad: Squad, needs: Needs): Lineup {
+  const lineup: Lineup = { GOL: [], ZAG: [], MEI: [], ATA: [] };
+  fillUp(lineup, squad, needs);
   return lineup;
 }
 

@@ -60,12 +60,13 @@ test('a valid plan is followed, any other is ignored as a whole', () => {
   const planned = (changes: PlannedLineup) =>
     namesOf(lineup(club, 'equilibrado', table, { ...plan, ...changes }));
   expect(planned({})).toEqual(['g2', 'a3 z4', 'z1 m2 m1', 'a2']);
+  // The best of the others stands in for somebody who can't play.
+  expect(planned({ ATA: ['absent'] })).toEqual(['g2', 'a3 z4', 'z1 m2 m1', 'a1']);
   const automatic = namesOf(lineup(club, 'equilibrado', table));
   const invalid: PlannedLineup[] = [
     { ATA: [] },
     { ATA: ['a2', 'a1'] },
     { ATA: ['z1'] },
-    { ATA: ['stranger'] },
     { GOL: ['z2'] },
     { ZAG: ['z4'], ATA: ['a2', 'a3'] },
     { MEI: undefined },

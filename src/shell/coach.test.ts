@@ -88,10 +88,10 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
   await engine((match) => {
     match.hands[0][0]!.type = 'coringa';
     match.hands[1][0]!.type = 'gol-duplo';
+    // The other president stays in his seat.
+    match.presidentUsed[1] = true;
   });
   await playTo(page, 310);
-  // By then the other president has kicked.
-  await ceremony();
 
   await use('Carta', 'Roubar', 'Usar carta');
   await reads('Coringa: carta roubada');

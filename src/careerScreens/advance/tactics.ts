@@ -1,7 +1,6 @@
 import { Carreira } from '#carreira';
-import { findClub } from '#clubs';
-import { TacticsPlan } from '#match';
-import { TeamSelect } from '#shell';
+import { athletesOf, findClub } from '#clubs';
+import { gamePlanOf, TeamSelect } from '#shell';
 import { save } from '../saving.ts';
 import type { Actions } from '../screen.ts';
 import type { View } from '../view.ts';
@@ -14,13 +13,16 @@ export function editTactics(view: View): void {
     return;
   }
   const { teams } = Carreira.dataOf(c);
+  const club = findClub(teams, c.user)!;
+  // The editor tells who can't play today.
+  for (const { athlete } of athletesOf(club)) athlete.apto = Carreira.A.available(c, athlete.nome);
   const opp = Carreira.nextUserMatch(c)?.opp ?? teams.find(({ abbr }) => abbr !== c.user)!.abbr;
   view.close();
   TeamSelect.open({
     fixed: [c.user, opp],
     mode: 'coach',
     teams,
-    plan: TacticsPlan.read(c.matchPlan, findClub(teams, c.user)!),
+    plan: gamePlanOf(c, club),
     isolated: true,
     onPlanDone(plan) {
       c.matchPlan = plan;

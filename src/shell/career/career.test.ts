@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { findClub } from '#clubs';
+import { TacticsPlan } from '#match';
 import { pageTest } from '#testing';
 import { makeCareer } from '../../carreira/career.fixture.ts';
 import { at, openGame, tap } from '../game.fixture.ts';
@@ -52,6 +53,9 @@ pageTest('a match commanded in the arena comes back into the career', async ({ p
   const keeper = { ...other!.GOL.shift()!, fotoClube: 'OKR' };
   own!.GOL = [keeper];
   career.ath[keeper.nome]!.club = 'KIV';
+  const plan = TacticsPlan.defaultPlan(findClub(career.world, 'KIV')!);
+  career.matchPlan = plan;
+  career.ath[plan.lineup.ATA[0]!]!.susp = 1;
   await openCareer(page, site, career);
   await tap(page, /^Avançar/, 'Comandar', 'Voltar', 'Comandar', 'Sortear carta', /partida$/);
   await page.waitForSelector('body.is-playing');
@@ -71,9 +75,13 @@ pageTest('a match commanded in the arena comes back into the career', async ({ p
   await page.reload();
   await at(page, 'menu');
   await tap(page, /^Carreira/);
-  const { record, lastMatch } = await page.evaluate(() => find('CarreiraUI')!.state()!.c);
+  const { record, lastMatch, matchPlan } = await page.evaluate(
+    () => find('CarreiraUI')!.state()!.c,
+  );
   expect(record.games).toBe(1);
   expect(lastMatch?.mc.src).toBe('arena');
+  // Somebody stood in for a starter who will be back.
+  expect(matchPlan).toEqual(plan);
 });
 
 pageTest(

@@ -2,12 +2,13 @@ import type { CareerState } from '#carreira';
 import { findClub } from '#clubs';
 import { hashText } from '#common';
 import * as Competition from '#competition';
-import { type MatchStartOptions, TacticsPlan } from '#match';
+import type { MatchStartOptions } from '#match';
 import { formationsFor } from '../formations.ts';
 import { keep } from '../keep.ts';
 import { playMatch } from '../launch.ts';
 import type { Shell } from '../shell.ts';
 import * as TeamSelect from '../teamSelect/index.ts';
+import { gamePlanOf, planAfter } from './gamePlan.ts';
 
 /** Who takes a match's result the moment that it is decided, and where the user goes when he has seen it. */
 interface Ways<Result> {
@@ -60,17 +61,19 @@ function prepare(shell: Shell, match: CareerMatch, mode: 'play' | 'coach'): void
   const { career, fixture, opp, data, arena, onCancel } = match;
   const { comp, season, user } = career;
   const { label } = Competition.currentBatch(comp)!;
+  const plan = gamePlanOf(career, findClub(data, user)!);
   TeamSelect.open({
     teams: data.teams,
     fixed: [user, opp],
     mode,
-    plan: TacticsPlan.read(career.matchPlan, findClub(data, user)!),
+    plan,
     isolated: true,
     label,
     title: 'Pré-jogo',
     onCancel,
     onConfirm(selection) {
-      career.matchPlan = selection.plan;
+      const edited = selection.plan;
+      if (edited && edited !== plan) career.matchPlan = planAfter(career, plan, edited);
       keep(shell, 'career');
       const competition = comp.kind === 'cup' ? 'Tolvar Cup' : 'Liga';
       playMatch(shell, {

@@ -7,7 +7,7 @@ type GamePlan = TacticsPlan.GamePlan;
 /** The plan that a club begins with: the given one, its own or the default. */
 export function planOf({ request }: Pick<Picker, 'request'>, club: TeamRow): GamePlan {
   const { plan = null, isolated = false } = request.single ? {} : request;
-  const known = plan ? TacticsPlan.normalize(plan, club) : isolated ? null : TacticsPlan.load(club);
+  const known = plan ?? (isolated ? null : TacticsPlan.load(club));
   if (!known) return TacticsPlan.defaultPlan(club);
   return fits(known, club) ? known : TacticsPlan.setFormation(known, club, known.formation);
 }
