@@ -31,3 +31,14 @@ pageTest('the first paint knows the device', async ({ browser, site }) => {
     await context.close();
   }
 });
+
+pageTest('whoever reads all pages in large letters has them here, too', async ({ page, site }) => {
+  const settings = await page.context().newCDPSession(page);
+  await settings.send('Page.setFontSizes', { fontSizes: { standard: 20 } });
+  await page.goto(site + APP_PAGE);
+  const style = await page.evaluate(() => {
+    const root = getComputedStyle(document.documentElement);
+    return [root.fontSize, root.getPropertyValue('--font-scale')];
+  });
+  expect(style).toEqual(['20px', '1.25']);
+});

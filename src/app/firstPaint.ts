@@ -1,3 +1,4 @@
-import { markDevice } from '#common';
+import { markDevice, markFontScale } from '#common';
 
 markDevice();
+markFontScale();

@@ -35,3 +35,13 @@ export function markDevice(): void {
   classList.toggle('portrait', phone && innerHeight > innerWidth);
   if (inNativeShell()) classList.add('native-app');
 }
+
+/** Tells the page's styles how large the user wants his letters; the native shell does so itself. */
+export function markFontScale(): void {
+  if (inNativeShell()) return;
+  const root = document.documentElement;
+  root.style.fontSize = 'medium';
+  const size = Number.parseFloat(getComputedStyle(root).fontSize);
+  root.style.fontSize = '';
+  root.style.setProperty('--font-scale', String(size / 16));
+}

@@ -1,5 +1,5 @@
 export { databaseUser } from './database.ts';
-export { inNativeShell, isPhone, isTouchDevice, markDevice } from './device.ts';
+export { inNativeShell, isPhone, isTouchDevice, markDevice, markFontScale } from './device.ts';
 export { entriesOf, keysOf } from './keys.ts';
 export { attempt, find, type ModuleName, type Modules, publish } from './modules.ts';
 export { clamp, round } from './numbers.ts';
