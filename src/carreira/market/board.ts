@@ -4,7 +4,7 @@ import type { CareerState, MarketNegotiation, MarketState } from '../state/index
 import { defaultSeasons, demandOf } from './demands.ts';
 import { openNegs } from './negotiations.ts';
 import { wcOf } from './places.ts';
-import { askPrice, expected, scoreOf } from './prices.ts';
+import { abilitiesOf, askPrice, expected, scoreOf } from './prices.ts';
 import { init } from './records.ts';
 import type { ExpectedRole } from './rules.ts';
 import { bandOf, isKnown } from './scouting.ts';
@@ -26,6 +26,8 @@ export interface MarketRow {
   /** What the user sees of his score: a band, or the score itself. */
   range: [low: number, high: number] | null;
   score: number | null;
+  /** What he can do; none before the user knows it. */
+  atributos: RosterPlayer['atributos'] | null;
   scout: MarketState['scout'][string] | null;
   /** The open talk about him. */
   neg: MarketNegotiation | null;
@@ -57,6 +59,7 @@ export function board(c: CareerState): MarketRow[] {
       known,
       range: known ? null : bandOf(c, w),
       score: known ? scoreOf(c, w) : null,
+      atributos: known ? abilitiesOf(c, w) : null,
       scout: scout[p.nome] ?? null,
       neg: talks.get(p.nome) ?? null,
     };
@@ -71,6 +74,7 @@ export interface TargetView {
   range: [low: number, high: number];
   /** To be shown only when `known`. */
   score: number;
+  atributos: RosterPlayer['atributos'];
   /** How he would fare in the user's club, and what he asks of it for so many seasons. */
   role: ExpectedRole;
   buried: boolean;
@@ -90,6 +94,7 @@ export function view(c: CareerState, nome: string): TargetView | null {
     known: isKnown(c, w),
     range: bandOf(c, w),
     score: scoreOf(c, w),
+    atributos: abilitiesOf(c, w),
     role: roleLabel(c, w, c.user),
     buried: buried(c, w, c.user),
     demand: demandOf(c, w, c.user, seasons, 0),

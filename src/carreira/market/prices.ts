@@ -1,4 +1,5 @@
-import { askSalary, score } from '../athletes/index.ts';
+import type { RosterPlayer } from '#clubs';
+import { abilities, askSalary, score } from '../athletes/index.ts';
 import type { AthleteLocator } from '../athletes/whereabouts.ts';
 import { fmtMoney } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
@@ -8,6 +9,10 @@ import { RULES } from './rules.ts';
 const home = ({ abbr, free }: AthleteLocator): string | null => abbr ?? free?.from ?? null;
 
 export const scoreOf = (c: CareerState, w: AthleteLocator): number => score(c, home(w), w.p);
+
+/** His fundamentals, whose mean is that score. */
+export const abilitiesOf = (c: CareerState, w: AthleteLocator): RosterPlayer['atributos'] =>
+  abilities(c, home(w), w.p);
 
 /** The salary that he expects anywhere. */
 export const expected = (c: CareerState, w: AthleteLocator): number => askSalary(c, home(w), w.p);

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
+import { playerOf } from '../athletes/index.ts';
 import { addDays } from '../base/index.ts';
 import { makeCareer } from '../career.fixture.ts';
+import { dataOf } from '../days/clubsToday.ts';
 import type { CareerState } from '../state/index.ts';
 import * as CarreiraMercado from './index.ts';
 
-const { board, known, lastDay, markSeen, nextWindow, observe, openMid, range, scouting } =
+const { board, known, lastDay, markSeen, nextWindow, observe, openMid, range, scouting, view } =
   CarreiraMercado;
 
 test('a band always holds the true score, and differs from career to career', () => {
@@ -57,4 +59,16 @@ test('a season has a window before the draft and one between League and Cup', ()
   expect(at('2026-05-11')).toEqual([undefined, undefined, false]);
   c.season = 2;
   expect(at('2026-07-07')).toEqual([undefined, '2:pre', false]);
+});
+
+test('a report shows an athlete as his own club knows him, whatever he has become', () => {
+  const c = makeCareer();
+  const { nome, abbr } = board(c).find(({ pos }) => pos === 'ATA')!;
+  c.dev[`${abbr}|${nome}`] = 1.5;
+  c.trn.att[nome] = { chute: 0.4 };
+  markSeen(c, [nome]);
+  const { atributos } = playerOf({ ...c, world: dataOf(c) }, nome)!.p;
+  expect(atributos.chute).toBeGreaterThan(playerOf(c, nome)!.p.atributos.chute!);
+  const row = board(c).find((one) => one.nome === nome);
+  expect([row!.atributos, view(c, nome)!.atributos]).toEqual([atributos, atributos]);
 });

@@ -20,7 +20,7 @@ export function abilities(
     </p>
     ${
       known
-        ? fundamentals(w.p, w.pos)
+        ? fundamentals(seen, w.pos)
         : empty(
             report ? `Relatório ${Carreira.fmtDate(report.ready)}` : 'Fundamentos ocultos',
             I.scout,

@@ -37,8 +37,8 @@ const everybody = (value: string | number, label: string) => option(value, label
 const STYLE = attributesOf('ATA').slice(0, 6);
 
 /** What somebody who has been observed does best. */
-function styleOf({ known, p: { atributos } }: Row): string | null {
-  if (!known || !atributos) return null;
+function styleOf({ atributos }: Row): string | null {
+  if (!atributos) return null;
   return STYLE.reduce((best, field) =>
     (atributos[field] ?? 0) > (atributos[best] ?? 0) ? field : best,
   );
