@@ -38,10 +38,12 @@ function skillIn(c: CareerState, abbr: string, nome: string, { players }: Rating
 
 const assistWeight = ({ pos, r }: SimulatedLine): number => ASSIST_WEIGHT[pos] * (0.5 + r);
 
-/** What a keeper did who let in so many goals: he saved the other shots that he faced. */
-function drawSaves(r: number, against: number, h: (key: string) => number) {
-  const faced = round(3 + 3 * r + 12 * (h('d') + h('d2')));
-  const defesas = Math.max(0, faced - against);
+/**
+ * What a keeper did who let in so many goals. `usual`, what a club lets in a game, tells how busy he was:
+ * where goals are rare, so are shots.
+ */
+function drawSaves(r: number, against: number, usual: number, h: (key: string) => number) {
+  const defesas = round(usual * (r + 4.4 * (h('d') + h('d2'))));
   return {
     golsSofridos: against,
     defesas,
@@ -96,11 +98,12 @@ export function simLines(
   }
 
   const against = scorers.filter(({ team }) => team !== abbr).length;
+  const { gc, j } = ratings.record.get(abbr)!;
   for (const line of lines) {
     const h = (key: string) => rnd(c, id, line.nome, key);
     const hotHeaded = c.ath[line.nome]?.perfil?.temp === 'explosivo';
     const { pos, r, st } = line;
-    Object.assign(st, pos === 'GOL' ? drawSaves(r, against, h) : drawWork(pos, r, h));
+    Object.assign(st, pos === 'GOL' ? drawSaves(r, against, gc / j, h) : drawWork(pos, r, h));
     st.finalizacoesCertas += st.gols;
     Object.assign(st, drawPasses(line, h), drawCards(line, hotHeaded, h));
   }

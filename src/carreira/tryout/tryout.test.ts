@@ -109,6 +109,16 @@ test('a game counts once, on its day, in numbers, leaders and standings', () => 
   expect(table.reduce((sum, { gp, gc }) => sum + gp - gc, 0)).toBe(0);
 });
 
+test('keepers are rated like everybody else', () => {
+  for (const { id } of tryout.games) simulate(c, id);
+  const leaders = CarreiraTryout.leaders(c, 100);
+  const mean = (keepers: boolean) => {
+    const rows = leaders.filter(({ pos }) => (pos === 'GOL') === keepers);
+    return rows.reduce((sum, { media }) => sum + media!, 0) / rows.length;
+  };
+  expect(Math.abs(mean(true) - mean(false))).toBeLessThan(1);
+});
+
 test('who has been watched is known, and the best of equals is the home side’s', () => {
   const [host, guest] = [namesOf('A')[5]!, namesOf('B')[5]!];
   const line = { entrou: true, minutos: 40, pos: 'ATA', finalizacoesCertas: 4 };
