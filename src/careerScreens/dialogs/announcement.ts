@@ -82,12 +82,13 @@ function transfer(c: CareerState, deal: Transfer): TemplateResult {
   });
 }
 
-function terms(c: CareerState, { from, fee, seasons, swap, chega }: Transfer): string {
+function terms(c: CareerState, { from, fee, seasons, swap, chega, auto }: Transfer): string {
   return [
     fee ? money(fee) : 'sem taxa',
     chega && from ? `do ${Carreira.teamName(c, from)}` : '',
     `${seasons} ${seasons === 1 ? 'temporada' : 'temporadas'}`,
     swap ? `${swap} ${chega ? 'vai' : 'vem'} na troca` : '',
+    auto ? 'vaga livre no fim da janela' : '',
   ]
     .filter(Boolean)
     .join('\u00a0· ');

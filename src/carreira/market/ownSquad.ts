@@ -4,6 +4,7 @@ import type { RosteredAthlete } from '../athletes/whereabouts.ts';
 import type { Refusal } from '../base/index.ts';
 import { clubOf } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
+import { end, openNegs } from './negotiations.ts';
 import { payAthlete } from './payments.ts';
 import { canSpare, wcOf } from './places.ts';
 import { cashOf, noCash } from './prices.ts';
@@ -28,6 +29,9 @@ export function release(c: CareerState, nome: string): { ok: true; cost: number 
   if (cost > cashOf(c, c.user)) return { error: noCash(c) };
   payAthlete(c, c.user, cost, 'rescisao', nome);
   letGo(c, c.user, nome);
+  for (const talk of openNegs(c)) {
+    if (talk.nome === nome || talk.swap === nome) end(talk, `${nome} já foi liberado`);
+  }
   return { ok: true, cost };
 }
 

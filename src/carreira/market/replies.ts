@@ -6,10 +6,9 @@ import { demandOf, luvasValue, playerValue, wantOf } from './demands.ts';
 import type { MarketEvent } from './events.ts';
 import { swapFault } from './exchanges.ts';
 import { hire } from './hire.ts';
-import { athleteOf, end, GONE, say } from './negotiations.ts';
+import { athleteOf, end, GONE, openNegs, say } from './negotiations.ts';
 import { askPrice, cashOf } from './prices.ts';
 import { clubValue } from './proposals.ts';
-import { init } from './records.ts';
 import { isDue } from './replyTimes.ts';
 import { RULES } from './rules.ts';
 import { sell } from './selling.ts';
@@ -122,11 +121,15 @@ function reply(c: CareerState, n: MarketNegotiation): MarketEvent {
 
 /** Lets talks lapse that the user left unanswered, and the others answer what is due. */
 export function resolve(c: CareerState): MarketEvent[] {
+  const talks = openNegs(c);
   const events: MarketEvent[] = [];
-  for (const n of init(c).market.negs) {
+  for (const n of talks) {
     const lapsed = n.status === 'answer' && n.expires !== null && n.expires < c.date;
     if (lapsed) events.push(over(n, 'expirou', 'Sem resposta: proposta vencida'));
     else if (isDue(c, n)) events.push(reply(c, n));
   }
-  return events;
+  // Whoever has left the user may have been the exchange in another purchase.
+  const told = events.map((event) => 'neg' in event && event.neg);
+  const lost = talks.filter((n) => n.dir === 'buy' && n.status === 'dead' && !told.includes(n));
+  return [...events, ...lost.map((neg) => ({ type: 'encerrada' as const, neg }))];
 }

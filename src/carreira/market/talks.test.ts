@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { findClub, type RosterPlayer, type TeamRow } from '#clubs';
+import { release } from '../athletes/index.ts';
 import { addDays } from '../base/index.ts';
 import { makeCareer } from '../career.fixture.ts';
 import type { Bid, CareerState, Purchase } from '../state/index.ts';
@@ -108,6 +109,21 @@ test('a club refuses an exchange that is no match for its athlete', () => {
   expect(propose({ fee: 300_000, swap: swap.nome })).toContain('falta o atleta');
 });
 
+test('whoever goes in exchange for one athlete ends the purchase of another', () => {
+  const swap = wcOf(own).find(({ pos }) => pos === 'MEI')!.p.nome;
+  const other = wcOf(findClub(c.world, 'OKR')!)[0]!.p.nome;
+  propose({ fee: 300_000, swap });
+  start(c, other);
+  c.market.negs[0]!.swap = swap;
+  const { salary } = c.market.negs[1] as Purchase;
+  offer(c, wanted.nome, { salary });
+  c.date = c.market.negs[1]!.due!;
+  expect(resolve(c)).toMatchObject([
+    { type: 'transfer', deal: { nome: wanted.nome, swap } },
+    { type: 'encerrada', neg: { nome: other, last: `${swap} já foi negociado` } },
+  ]);
+});
+
 test('on the last day answers take hours, and none comes after the window has closed', () => {
   c.date = '2026-02-10';
   for (const at of [8, 9, 10]) {
@@ -202,7 +218,7 @@ test('a bid is fair near the price, with whomever one would take in exchange', (
 
 test('a bid for somebody who has been released comes to nothing', () => {
   const bid = bidFor(200_000);
-  CarreiraMercado.release(c, bid.nome);
+  release(c, c.user, bid.nome);
   expect(answerSale(c, bid.id, 'accept')).toEqual({ error: 'Atleta já negociado' });
   expect(c.free.map(({ nome }) => nome)).toEqual([bid.nome]);
 });

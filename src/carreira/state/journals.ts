@@ -102,11 +102,14 @@ export interface TransferTerms {
   swap: string | null;
 }
 
-/** Something that the user is told before everything else. `chega`: his club is the buyer. */
+/**
+ * Something that the user is told before everything else. `chega`: his club is the buyer; `auto`: nobody
+ * asked for him, a window closed on a free place.
+ */
 export type Announcement =
   | { kind: 'titulo'; comp: 'league' | 'cup'; season: number }
   /** The season that ended. */
   | { kind: 'temporada'; season: number }
-  | ({ kind: 'transfer'; chega: boolean } & TransferTerms);
+  | ({ kind: 'transfer'; chega: boolean; auto?: boolean } & TransferTerms);
 /** `id`: "sh" and its number in the career. */
 export type AnnouncementItem = Announcement & { id: string; date: CareerDate };

@@ -47,6 +47,11 @@ test.each<[MarketEvent, message: string | null, story: string | null]>([
     'Tazmel contrata Rui — Atleta livre · contrato de 2 temporadas para completar o elenco.',
   ],
   [
+    { type: 'transfer', deal: { ...signed, to: 'KIV', fee: 0 }, auto: true },
+    '! Rui é do Kivora — sem taxa · salário de R$ 12 mil · 2 temporadas. A vaga estava livre quando a janela fechou.',
+    'Kivora contrata Rui — Atleta livre · contrato de 2 temporadas para completar o elenco.',
+  ],
+  [
     { type: 'abertura', window },
     '! Janela do meio aberta — Até Seg 11 mai.',
     'Janela do meio aberta — Negociações até Seg 11 mai.',
@@ -123,7 +128,18 @@ test('of a talk that is answered and lost on the same day, only the end is told'
   );
 });
 
-test('a sale tells of the purchase in which he was the exchange', () => {
+test.each([
+  {
+    way: 'sold',
+    leave: () => Carreira.sell(c, 'bid', 'accept'),
+    told: ['já foi negociado', 'vendido ao Quevam'],
+  },
+  {
+    way: 'released',
+    leave: (nome: string) => Carreira.releaseInWindow(c, nome),
+    told: ['já foi liberado'],
+  },
+])('a purchase ends, and the user hears of it, when its exchange is $way', ({ leave, told }) => {
   c.date = '2026-02-03';
   const { M } = Carreira;
   M.wcOf(findClub(c.world, 'QVM')!)[0]!.p.category = 'DRAFT';
@@ -141,11 +157,9 @@ test('a sale tells of the purchase in which he was the exchange', () => {
     ask: 90_000,
   } as const;
   c.market.negs.push({ ...purchase!, ...terms, nome: p.nome, pos, swap: null } as Bid);
-  expect(Carreira.sell(c, 'bid', 'accept')).toMatchObject({ nome: p.nome });
-  expect(c.inbox.map(({ title }) => title)).toEqual([
-    `${p.nome} já foi negociado`,
-    `${p.nome} vendido ao Quevam`,
-  ]);
+  expect(leave(p.nome)).toMatchObject({ ok: true });
+  expect(M.openNegs(c)).toEqual([]);
+  expect(c.inbox.map(({ title }) => title)).toEqual(told.map((what) => `${p.nome} ${what}`));
 });
 
 test('picks change hands for money that both clubs book', () => {

@@ -50,9 +50,10 @@ function tellTransfer(c: CareerState, deal: TransferDeal, auto = false) {
   const chega = to === user;
   if (!chega && from !== user) return;
   const title = chega ? `${nome} é do ${buyer}` : `${nome} vendido ao ${buyer}`;
-  const body = `${pay} · salário de ${fmtMoney(salary)} · ${length}.`;
+  const cause = auto ? ' A vaga estava livre quando a janela fechou.' : '';
+  const body = `${pay} · salário de ${fmtMoney(salary)} · ${length}.${cause}`;
   note(c, 'mercado', title, body, { important: true });
-  show(c, { kind: 'transfer', nome, from, to, fee, salary, seasons, swap, chega });
+  show(c, { kind: 'transfer', nome, from, to, fee, salary, seasons, swap, chega, auto });
 }
 
 /** "Mercato aberto", but "Janela do meio aberta". */
@@ -196,6 +197,11 @@ export function tellMarket(c: CareerState, events: readonly MarketEvent[]) {
   }
 }
 
+/** Tells which of these talks have lost the athlete whom the user offered in exchange. */
+function tellLost(c: CareerState, talks: readonly MarketNegotiation[]) {
+  for (const talk of talks) if (talk.dir === 'buy' && talk.status === 'dead') tellEnd(c, talk);
+}
+
 /** The user answers a bid for one of his athletes. */
 export function sell(
   c: CareerState,
@@ -207,16 +213,17 @@ export function sell(
   const result = answerSale(c, id, act, fee);
   if (!('nome' in result)) return result;
   tellTransfer(c, result);
-  // He may have been offered in exchange for somebody else.
-  for (const talk of talks) if (talk.dir === 'buy' && talk.status === 'dead') tellEnd(c, talk);
+  tellLost(c, talks);
   return result;
 }
 
 /** The user ends the contract of one of his wildcards. */
 export function releaseInWindow(c: CareerState, nome: string): ReturnType<typeof release> {
+  const talks = openNegs(c);
   const result = release(c, nome);
   if (!result.ok) return result;
   const lead = `Rescisão de ${fmtMoney(result.cost)}; atleta livre no mercado.`;
   addStory(c, 'mercado', `${nome} deixa o ${teamName(c, c.user)}`, lead, [c.user]);
+  tellLost(c, talks);
   return result;
 }

@@ -100,6 +100,7 @@ export const announcement = shapeOf<AnnouncementItem>()(
       date: day,
       kind: v.literal('transfer'),
       chega: v.boolean(),
+      auto: v.optional(v.boolean()),
       nome: text,
       from: v.nullable(text),
       to: text,
