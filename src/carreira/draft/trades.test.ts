@@ -19,6 +19,12 @@ test('moving up costs the next own pick and a premium, if there is the money', (
   c.clubs.KIV!.cash = 12_999;
   expect(tradeUp(c, 5)).toEqual({ error: 'Caixa insuficiente' });
   c.clubs.KIV!.cash = 13_000;
+  const owed = { from: 'KIV', to: 'QVM', value: 1000, due: c.date, nome: 'Rui' };
+  c.market.pay = [owed];
+  expect(tradeUp(c, 5)).toEqual({
+    error: 'Caixa insuficiente: R$ 1 mil são de parcelas a pagar',
+  });
+  c.market.pay = [];
   expect(tradeUp(c, 5)).toEqual({ ok: true, price: 13_000, other: 'E', give: 7, get: 5 });
   expect([c.draft.order[4], c.draft.order[6]]).toEqual(['KIV', 'E']);
   expect(c.draft.trades).toEqual([

@@ -1,4 +1,5 @@
 import { type Refusal, thousands } from '../base/index.ts';
+import { cashOf, noCash } from '../market/prices.ts';
 import type { CareerState, PickOffer } from '../state/index.ts';
 import { storedOrder } from './order.ts';
 import { RULES } from './rules.ts';
@@ -59,7 +60,7 @@ export function tradeUp(
   const quoted = quote(c, n);
   if ('error' in quoted) return quoted;
   const { price, give } = quoted;
-  if (price > (c.clubs[c.user]?.cash ?? 0)) return { error: 'Caixa insuficiente' };
+  if (price > cashOf(c, c.user)) return { error: noCash(c) };
   return { ok: true, price, other: exchange(c, give, n, price), give, get: n };
 }
 
