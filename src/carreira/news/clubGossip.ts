@@ -32,8 +32,9 @@ export function aboutClub(c: CareerState, abbr: string, vary: Vary): Gossip[] {
   const clubs = [abbr];
   const stories: Gossip[] = [];
 
+  // Asked first, so that the old coach's defeats are no news in a later paper either.
   const inCrisis =
-    losses >= CRISIS && !hasNewCoach(c, abbr) && isNews('crise', c.comp.kind, abbr, losses);
+    losses >= CRISIS && isNews('crise', c.comp.kind, abbr, losses) && !hasNewCoach(c, abbr);
   if (inCrisis) {
     stories.push({
       title: says.crisis.title(name, losses),

@@ -4,6 +4,7 @@ import {
   goalNote,
   involves,
   type MatchPhoto,
+  type ScorerLine,
 } from '#competition';
 import { ratingsOf } from '../core/matchRatings.ts';
 import { runOf, teamName } from '../core/readings.ts';
@@ -78,8 +79,8 @@ function consequences(c: CareerState, { fixture, winner, loser, told }: Game): s
   ];
 }
 
-function bestPlayer(c: CareerState, { fixture }: Game): string[] {
-  const [best] = ratingsOf(c, fixture);
+function bestPlayer(c: CareerState, fixture: Fixture, scorers?: readonly ScorerLine[]): string[] {
+  const [best] = ratingsOf(c, fixture, scorers);
   if (!best) return [];
   const [nome, , club, nota] = best;
   return nota === null ? [] : [says.best(nome, teamName(c, club), nota)];
@@ -112,27 +113,35 @@ function picture(
   return { ph: { k: 'crest', abbr: winner }, cap: told.winner };
 }
 
-/** The user's games and remarkable ones get an article, others two lines. The news file it as a result. */
+/**
+ * The user's games and remarkable ones get an article, others two lines. The news file it as a result.
+ * `scorers` may know more than the game's record, which keeps no assists.
+ */
 export function result(
   c: CareerState,
   fixture: Fixture,
   label: string,
   photos: readonly MatchPhoto[] = [],
+  scorers?: readonly ScorerLine[],
 ): Omit<NewsStory, 'kind'> {
   const game = gameOf(c, fixture, label);
-  const { winner, loser, scorers, told } = game;
+  const { winner, loser, told } = game;
   const short = {
     title: says.title(told),
-    lead: says.lead(told, bestOf(scorers)),
+    lead: says.lead(told, bestOf(game.scorers)),
     clubs: [winner, loser],
   };
   const { score, shootout } = fixture.result!;
   const decisive = fixture.stage || shootout || Math.abs(score[0] - score[1]) >= THRASHING;
   if (!decisive && !involves(fixture, c.user)) return short;
-  const goals = says.goals(told, scorers, scorersOf(fixture.result!, loser));
+  const goals = says.goals(told, game.scorers, scorersOf(fixture.result!, loser));
   return {
     ...short,
-    body: [says.decided(told) + goals, ...consequences(c, game), ...bestPlayer(c, game)],
+    body: [
+      says.decided(told) + goals,
+      ...consequences(c, game),
+      ...bestPlayer(c, fixture, scorers),
+    ],
     big: true,
     ...picture(c, game, photos),
   };

@@ -1,4 +1,4 @@
-import { type Fixture, isPlayoff, playsOn } from '#competition';
+import { type Fixture, isPlayoff, playsOn, type ScorerLine } from '#competition';
 import { isClassic } from '../../ambience/index.ts';
 import { ratingsOf } from '../../core/matchRatings.ts';
 import { runOf, teamName } from '../../core/readings.ts';
@@ -12,6 +12,8 @@ export interface Played {
   opp: string;
   own: number;
   theirs: number;
+  /** With assists, which the fixture's record doesn't keep. */
+  scorers: readonly ScorerLine[];
 }
 
 /** At this patience a president wants to hear something. */
@@ -36,7 +38,7 @@ function askAfterDefeat(c: CareerState, { fixture, opp, own, theirs }: Played) {
   decide(c, 'presidentPressure', { president, club: teamName(c, c.user) }, { key: `pp${id}` });
 }
 
-function askAfterWin(c: CareerState, { fixture, opp, own, theirs }: Played) {
+function askAfterWin(c: CareerState, { fixture, opp, own, theirs, scorers }: Played) {
   const { user } = c;
   const { id } = fixture;
   const casual = { from: 'imprensa', blocking: false, important: false } as const;
@@ -47,7 +49,7 @@ function askAfterWin(c: CareerState, { fixture, opp, own, theirs }: Played) {
   }
   const remarkable = isClassic(c, user, opp) || own - theirs >= CLEAR || isPlayoff(fixture);
   if (!remarkable) return;
-  const best = ratingsOf(c, fixture).find(([, , club]) => club === user);
+  const best = ratingsOf(c, fixture, scorers).find(([, , club]) => club === user);
   const about = { opp: teamName(c, opp), oppAbbr: opp, mvp: best?.[0] ?? null };
   decide(c, 'pressWin', about, { ...casual, key: `pw${id}` });
 }

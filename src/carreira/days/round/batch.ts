@@ -51,7 +51,8 @@ function settleGame(
     judgeCoach(c, loser, RULES.board.loss);
   }
   const photos = result && 'photos' in result ? result.photos : [];
-  publish(c, { kind: 'resultado', ...report(c, fixture, label, photos) });
+  const story = report(c, fixture, label, photos, result?.scorers);
+  publish(c, { kind: 'resultado', ...story });
   return fixture.challenger ? [] : afterResult(c, fixture);
 }
 

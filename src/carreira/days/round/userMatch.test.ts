@@ -100,6 +100,20 @@ test('a match in the arena is entered once, with its numbers, its photo and the 
   expect([JSON.stringify(c) === text, c.record.games]).toEqual([true, games + 1]);
 });
 
+test('who was best is the same man on screen, in the paper and for the press', () => {
+  const result = arenaResult([4, 1]);
+  const [first, second, passer] = findClub(c.world, c.user)!.roster.MEI.map(({ nome }) => nome);
+  result.scorers = [first, second].map((name) => {
+    return { team: c.user, name: name!, points: 1, how: 'jogo', clock: 130, assist: passer! };
+  });
+  afterUserMatch(c, nextUserMatch(c)!.fixture.id, result);
+  const { mvp } = c.lastMatch!.mc;
+  expect(mvp).toMatchObject([passer, 'MEI', c.user, expect.any(Number), 0, 2]);
+  const story = c.news.find(({ ph }) => ph?.k === 'frame');
+  expect(story!.body!.at(-1)).toContain(passer);
+  expect(Carreira.openDecisions(c)[0]).toMatchObject({ def: 'pressWin', data: { mvp: passer } });
+});
+
 const asked = () => Carreira.openDecisions(c).map(({ def }) => def);
 test.each([
   [[2, 3], 60, ['matchballLoss']],

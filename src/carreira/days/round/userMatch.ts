@@ -22,11 +22,11 @@ import { playRest, processBatch, type SimulationOptions } from './batch.ts';
 import { matchCentre } from './matchCentre.ts';
 
 /** The user's match as he sees it. */
-function seenBy({ user }: CareerState, fixture: Fixture): Played {
+function seenBy({ user }: CareerState, fixture: Fixture, { scorers }: MatchResult): Played {
   const [home, away] = fixture.result!.score;
   const [own, theirs] = fixture.home === user ? [home, away] : [away, home];
   const won = winnerOf(fixture) === user;
-  return { fixture, won, opp: opponentIn(fixture, user), own, theirs };
+  return { fixture, won, opp: opponentIn(fixture, user), own, theirs, scorers };
 }
 
 /**
@@ -47,7 +47,7 @@ export function afterUserMatch(
   }
   const day = matchDayOf(c);
   record(c.comp, fixtureId, result);
-  const played = seenBy(c, fixture);
+  const played = seenBy(c, fixture, result);
   const { won, opp, own, theirs } = played;
   const seen = fixture.result!.lineups?.[fixture.home === opp ? 0 : 1];
   if (seen) markSeen(c, seen);
