@@ -45,8 +45,10 @@ export function photoStore(open = openPhotos) {
     for (const { id, data } of complete) remember(id, data);
     return use(async (photoBase) => {
       const { store, done } = photoBase.transaction('fotos', 'readwrite');
-      const t = Date.now();
       const write = async () => {
+        const kept = await store.getAll();
+        // Whoever sets his clock back keeps his new photos, too.
+        const t = Math.max(Date.now(), ...kept.map((photo) => photo.t + 1));
         await Promise.all(complete.map(({ id, data }) => store.put({ id, data, t })));
         const newestFirst = (await store.getAll()).sort((a, b) => b.t - a.t);
         const old = newestFirst.slice(KEEP).map(({ id }) => id);

@@ -12,7 +12,8 @@ test('a device keeps the sixty newest photos, and so does the program', async ()
   vi.useFakeTimers({ toFake: ['Date'] });
   const photos = photoStore();
   for (let match = 0; match < 21; match++) {
-    vi.setSystemTime(1000 * match);
+    // The clock is set back before the last.
+    vi.setSystemTime(match < 20 ? 1000 * match : 0);
     const batch = [0, 1, 2].map((i) => photo(`ph-${match}-${i}`));
     expect(await photos.putAll(batch)).toBe(3);
   }
