@@ -7,7 +7,7 @@ import { counting, empty, I, meter, newsRow } from '../parts/index.ts';
 import { save } from '../saving.ts';
 import type { Screen } from '../screen.ts';
 import { firedCard, fixtureCard } from './fixtureCard.ts';
-import { isNew, isOpen, senderOf } from './senders.ts';
+import { asks, isOpen, senderOf } from './senders.ts';
 
 /** The career's home: the next match, what waits for the user, and how his club stands. */
 export const hub: Screen = {
@@ -62,7 +62,7 @@ const isHisTurn = (c: CareerState, { id, neg }: InboxMessage): boolean =>
 function isPending(c: CareerState, message: InboxMessage): boolean {
   if (message.kind === 'decision') return isOpen(message);
   if (message.kind === 'neg') return isHisTurn(c, message);
-  return message.important && isNew(c, message);
+  return message.important && !message.read;
 }
 /** Messages that the hub has room for. */
 const SHOWN = 4;
@@ -77,10 +77,13 @@ function today(c: CareerState) {
   return { screen: 'tryout', label: 'Try-out do Draft', about };
 }
 
-/** What needs the user, the day's business first. */
+/** What needs the user: the day's business, what he should answer and what he should read. */
 function pending(c: CareerState): TemplateResult {
   const business = today(c);
-  const messages = c.inbox.filter((message) => isPending(c, message)).slice(0, SHOWN);
+  const messages = c.inbox
+    .filter((message) => isPending(c, message))
+    .sort((one, other) => Number(asks(other)) - Number(asks(one)))
+    .slice(0, SHOWN);
   const count = messages.length + (business ? 1 : 0);
   return html`<section class="card pending">
     <h2 class="kicker line">
@@ -100,12 +103,11 @@ function pending(c: CareerState): TemplateResult {
 }
 
 function messageRow(message: InboxMessage): TemplateResult {
-  const { id, title, date, read, kind } = message;
+  const { id, title, date, read } = message;
   const { label, icon } = senderOf(message);
-  const waits = kind === 'decision' || kind === 'neg';
   return html`<button class="row ${read ? '' : 'unread'}" data-msg=${id}>
     ${icon}
-    ${task(title, label, date, waits ? 'Responder' : 'Ler')}
+    ${task(title, label, date, asks(message) ? 'Responder' : 'Ler')}
   </button>`;
 }
 

@@ -20,9 +20,15 @@ export const senderOf = ({ from }: InboxMessage) =>
 export const isOpen = ({ kind, answer, expired }: InboxMessage): boolean =>
   kind === 'decision' && !answer && !expired;
 
-/** Days in which a message that asks nothing is new. */
+/** A question or a talk: an answer settles it, or time does. */
+export const asks = ({ kind }: InboxMessage): boolean => kind === 'decision' || kind === 'neg';
+
+/** Days in which a message is new that nobody needs to have read. */
 const NEWS = 7;
 
-/** Waits to be answered, or to be read while it matters. */
-export const isNew = (c: CareerState, message: InboxMessage): boolean =>
-  isOpen(message) || (!message.read && Carreira.diffDays(message.date, c.date) < NEWS);
+/** Waits to be answered or read: what matters for as long as it takes, the rest for some days. */
+export function isNew(c: CareerState, message: InboxMessage): boolean {
+  const matters = message.important && !asks(message);
+  const isFresh = matters || Carreira.diffDays(message.date, c.date) < NEWS;
+  return isOpen(message) || (!message.read && isFresh);
+}

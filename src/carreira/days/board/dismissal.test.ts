@@ -65,6 +65,9 @@ test('who loses his job with a match plays the rest of its round with his next c
   expect(c.clubs[old]).toMatchObject({ patience: 60, coachSince: 1 });
   expect(c.clubs[c.user]).toMatchObject({ patience: 60, coach: 'Você' });
   expect([c.date, c.market.listed]).toEqual(['2026-02-15', {}]);
+  expect(c.inbox.filter(({ read }) => !read).map(({ title }) => title)).toEqual([
+    expect.stringMatching(/^Bem-vindo/),
+  ]);
   expect([advance(c).stop, c.date]).toEqual(['jogo', '2026-02-16']);
   expect(conditions()).toEqual(rested);
 

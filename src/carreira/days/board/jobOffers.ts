@@ -18,6 +18,7 @@ export function acceptOffer(c: CareerState, abbr: string): boolean {
   appoint(c, abbr, c.coach.name);
   // The old club has nothing more to ask him, and nothing that he has said there binds the next coach.
   for (const decision of openDecisions(c)) decision.expired = true;
+  for (const message of c.inbox) message.read = true;
   c.market.promises = dict();
   c.market.listed = dict();
   if (c.comp !== comp) openEdition(c, comp, before);
