@@ -60,6 +60,19 @@ test('changed terms stay until they are sent or the talk is opened anew', () => 
   expect(M.negOf(view.c, view.neg!)).toMatchObject({ status: 'wait', swap: own!.p.nome });
 });
 
+test.each([
+  [20, 'Resposta Ter 10 fev'],
+  [23, 'A janela fecha antes da resposta'],
+])('a proposal sent at %d on the last day: %s', (hour, text) => {
+  const view = atTheTable();
+  view.c.date = '2026-02-10';
+  view.c.market.hour = hour;
+  const [own] = M.wcOf(view.c.world.teams.find(({ abbr }) => abbr === view.c.user)!);
+  tap(view, { 'data-swap': own!.p.nome });
+  tap(view, { 'data-send': '' });
+  expect(view.toast).toMatchObject({ title: 'Proposta enviada', text });
+});
+
 test('only a confirmed withdrawal ends a talk', () => {
   const view = atTheTable();
   tap(view, { 'data-withdraw': '' });
@@ -75,7 +88,7 @@ test.each([
   ['2026-02-03', null, 'Mercato aberto', 'Até Ter 10 fev'],
   ['2026-02-10', null, 'Mercato · último dia', 'Começa às 8h'],
   ['2026-02-10', 14, 'Mercato · último dia', 'Agora 14h · fecha às 23h'],
-  ['2026-03-10', null, 'Mercado fechado', 'Abre na pré-temporada'],
+  ['2026-03-10', null, 'Mercado fechado', 'Abre depois da Liga'],
 ])('on %s at %s: %s', (date, hour, title, text) => {
   const c = makeCareer();
   c.date = date;
@@ -92,7 +105,8 @@ test('filters and order go by what the user knows', () => {
     { ...any!, nome: 'foggy', known: false, range: [12, 15], score: null, ask: 600_000 },
     {
       ...{ ...any!, ...seen, nome: 'free', score: 14, ask: 0, abbr: null },
-      p: { ...any!.p, contractSeasons: 0, atributos: { chute: 14, passe: 14 } },
+      p: { ...any!.p, contractSeasons: 0 },
+      atributos: { chute: 14, passe: 14 },
     },
   ];
   const left = (choices = {}) => shortlist(c, rows, 'todos', choices).map(({ nome }) => nome);

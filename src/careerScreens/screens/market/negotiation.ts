@@ -15,6 +15,11 @@ import { type Amount, stepped, termsOf } from './terms.ts';
 
 const { M } = Carreira;
 
+/** What takes the place of an answer that is due after a window's last hour. */
+const TOO_LATE = 'A janela fecha antes da resposta';
+const comesTooLate = ({ dueHour }: MarketNegotiation): boolean =>
+  (dueHour ?? 0) > M.RULES.lastHours[1];
+
 const talkOf = ({ c, neg }: View): MarketNegotiation | null => (neg ? M.negOf(c, neg) : null);
 
 /** Changes what the user is about to propose. */
@@ -76,8 +81,8 @@ export const negotiation: Screen = {
       const talk = talkOf(view)!;
       const sent = settle(view, M.offer(view.c, talk.nome, termsOf(view, talk)), ({ neg }) => ({
         title: 'Proposta enviada',
-        text: `Resposta ${Carreira.fmtDate(neg.due!)}`,
-        kind: 'good',
+        text: comesTooLate(neg) ? TOO_LATE : `Resposta ${Carreira.fmtDate(neg.due!)}`,
+        kind: comesTooLate(neg) ? 'bad' : 'good',
       }));
       if (sent) view.terms = null;
     },
@@ -151,11 +156,12 @@ function steps({ dir, stage, status }: MarketNegotiation): TemplateResult {
 }
 
 /** Whose turn it is, or how it ended. */
-function standing({ status, last, due, dueHour }: MarketNegotiation): TemplateResult {
+function standing(talk: MarketNegotiation): TemplateResult {
+  const { status, last, due, dueHour } = talk;
   const reply = due ? ` · ${Carreira.fmtShort(due)}${dueHour === null ? '' : ` ${dueHour}h`}` : '';
   const text = {
     answer: last || 'Sua vez',
-    wait: `Aguardando resposta${reply}`,
+    wait: comesTooLate(talk) ? TOO_LATE : `Aguardando resposta${reply}`,
     done: 'Negócio fechado',
     dead: last || 'Encerrada',
   }[status];

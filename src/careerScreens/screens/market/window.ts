@@ -14,7 +14,9 @@ export function windowLine(c: CareerState): { open: boolean; title: string; text
   const now = M.windowNow(c);
   if (!now) {
     const next = M.nextWindow(c);
-    const text = next ? `${next.label} abre ${fmtDate(next.open)}` : 'Abre na pré-temporada';
+    // The League's end sets the day of the window that follows it.
+    const later = c.comp.kind === 'league' ? 'Abre depois da Liga' : 'Abre na pré-temporada';
+    const text = next ? `${next.label} abre ${fmtDate(next.open)}` : later;
     return { open: false, title: 'Mercado fechado', text };
   }
   if (!M.lastDay(c)) {
