@@ -83,6 +83,17 @@ test('whoever is dismissed is led to the offers of other clubs', () => {
   expect(view).toMatchObject({ screen: 'central', toast: { title: 'Demitido' } });
 });
 
+test('a match that costs the job says so on the screen that follows it', () => {
+  const view = makeView();
+  tap(view, go);
+  tap(view, { 'data-play': 'sim' });
+  const [{ data, opp, onResult, onDone }] = shell.careerMatch.mock.calls[0]!;
+  view.c.board.patience = 1;
+  onResult({ ...quickMatch(data, view.c.user, opp, { seed: 1 }), winner: 1 });
+  onDone();
+  expect(view.toast).toMatchObject({ title: 'Demitido', kind: 'bad' });
+});
+
 test('a second press does nothing while the days are about to pass', () => {
   const view = makeView();
   ways.later.mockImplementationOnce(() => {});

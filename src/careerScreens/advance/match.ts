@@ -4,6 +4,7 @@ import type { Fixture, MatchResult } from '#competition';
 import { save } from '../saving.ts';
 import type { View } from '../view.ts';
 import { simulation } from './formations.ts';
+import { stopToast } from './stopToast.ts';
 
 /** Has today's match decided, commanded or played, and takes its result into the career. */
 export function playToday(view: View, mode: 'sim' | 'coach' | 'play'): void {
@@ -29,7 +30,11 @@ export function playToday(view: View, mode: 'sim' | 'coach' | 'play'): void {
       void CarreiraFotos.putAll(photos.filter(({ id }) => isShown(c, id)));
       save(view);
     },
-    onDone: () => view.open(c.lastMatch?.mc ? 'partida' : 'central'),
+    onDone() {
+      // The match tells of itself alone.
+      if (c.phase === 'fired') view.toast = stopToast(c, 'demissao', '');
+      view.open(c.lastMatch?.mc ? 'partida' : 'central');
+    },
   });
 }
 
