@@ -13,7 +13,6 @@ export const calendar: Screen = {
   draw(c, { advancing }) {
     const marks = marksOf(c);
     const next = nextOf(c, marks);
-    const stands = advancing || c.phase === 'fired';
     return html`
       ${month(c, marks)}
       <section class="next">
@@ -23,8 +22,8 @@ export const calendar: Screen = {
           ${next.length === 0 ? empty('Nada marcado', I.cal) : nothing}
         </div>
         <div class="ways">
-          <button class="button" data-day ?disabled=${stands}>Avançar 1 dia</button>
-          <button class="button primary" data-go ?disabled=${stands}>Próximo evento</button>
+          <button class="button" data-day ?disabled=${advancing}>Avançar 1 dia</button>
+          <button class="button primary" data-go ?disabled=${advancing}>Próximo evento</button>
         </div>
       </section>
     `;

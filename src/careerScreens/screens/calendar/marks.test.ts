@@ -26,6 +26,14 @@ test.each<[string, string, string | undefined, { foco: string } | null | undefin
   expect(marksOf(c).get(date)?.label).toBe(label);
 });
 
+test('the last match of an edition that is over has its result', () => {
+  const c = eve();
+  const date = '2026-02-09';
+  c.clubs[c.user]!.last = date;
+  c.lastMatch = { date, opp: 'HYT', won: true, score: '3 a 2' } as CareerState['lastMatch'];
+  expect(marksOf(c).get(date)?.label).toBe('V 3×2');
+});
+
 test('what comes next leaves out the everyday', () => {
   const c = eve();
   expect(nextOf(c, marksOf(c)).map(([date, { kind }]) => `${date} ${kind}`)).toEqual([

@@ -14,19 +14,26 @@ export type Mark =
 
 const { D, M, T, TR } = Carreira;
 
+const playedMark = (won: boolean, score: string, opp: string): Mark =>
+  won ? { kind: 'vit', label: `V ${score}`, opp } : { kind: 'der', label: `D ${score}`, opp };
+
 function gameMark({ user }: CareerState, fixture: Fixture): Mark {
   const { home, away, result } = fixture;
   const opp = home === user ? away : home;
   if (!result) return { kind: 'jogo', label: `${clubLabel(home)} × ${clubLabel(away)}`, opp };
   const [own, other] = home === user ? result.score : result.score.toReversed();
-  const won = winnerOf(fixture) === user;
-  return { kind: won ? 'vit' : 'der', label: `${won ? 'V' : 'D'} ${own}×${other}`, opp };
+  return playedMark(winnerOf(fixture) === user, `${own}×${other}`, opp);
 }
 
 /** The season's appointments. Where two fall on one day, the first counts. */
 function* appointments(c: CareerState): Generator<[CareerDate | null, Mark]> {
   for (const fixture of allFixtures(c.comp)) {
     if (involves(fixture, c.user)) yield [Carreira.fixtureDate(c, fixture), gameMark(c, fixture)];
+  }
+  if (c.lastMatch) {
+    // Its edition may be over.
+    const { date, won, score, opp } = c.lastMatch;
+    yield [date, playedMark(won, score.replace(' a ', '×'), opp)];
   }
   yield [Carreira.batchDate(c), { kind: 'rodada', label: 'Rodada' }];
   const { stage } = c.draft;

@@ -16,7 +16,7 @@ export const INT_LABEL = { leve: 'Leve', media: 'Média', alta: 'Alta' } as cons
 export const week = (c: CareerState, days: readonly Day[], chosen: Chosen): TemplateResult => html`
   <div class="week">
     ${days.map(
-      (day) => html`<section class=${day.today ? 'today' : ''}>
+      (day) => html`<section class=${day.today ? 'today' : ''} aria-label=${day.label}>
         <h2><small>${day.today ? 'Hoje' : day.label}</small> ${Number(day.day.slice(8))}</h2>
         ${day.block ? blocked(c, day) : day.slots.map((session, i) => cell(day, session, i, chosen))}
       </section>`,

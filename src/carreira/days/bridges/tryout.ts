@@ -12,7 +12,9 @@ export function openTryout(c: CareerState): TryoutState | null {
   const { teams, games } = tryout;
   const days = [dayDate(c, 0), dayDate(c, 1)];
   const count = teams.reduce((sum, { names }) => sum + Object.values(names).flat().length, 0);
-  const lead = `${count} atletas em ${teams.length} times: os draftados que os clubes não protegeram e os prospects novos.`;
+  const others =
+    c.season > 1 ? ', os prospects novos e quem sobrou do último Draft' : ' e os prospects novos';
+  const lead = `${count} atletas em ${teams.length} times: os draftados que os clubes não protegeram${others}.`;
   addStory(c, 'draft', `Try-out do Draft em ${days.map(fmtShort).join(' e ')}`, lead, []);
   const body = `${days.map(fmtDate).join(' e ')}: ${games.length} partidas, ${count} atletas. Quem você assistir jogar tem a nota revelada.`;
   note(c, 'scout', 'Try-out marcado', body);
