@@ -34,6 +34,7 @@ export { FALLBACK, FORMATIONS, type FormationId, formationOf } from './formation
 export { type GoalKind, goalNote, UNCREDITED } from './goals.ts';
 export { leagueFinalOrder, leagueTable, newLeague } from './league.ts';
 export {
+  FEWEST_GOALS,
   type Lineup,
   type LineupEntry,
   lineup,

@@ -23,7 +23,12 @@ export type Lineup = Record<Position, LineupEntry[]>;
 /** Names by the position they are to fill, as game plans keep them. */
 export type PlannedLineup = Readonly<Partial<Record<Position, readonly string[]>>>;
 
-/** Expected goals a game, each 0.6 to 14. */
+/** No club is expected to score or let in fewer goals a game, or more. */
+export const FEWEST_GOALS = 0.6;
+const MOST_GOALS = 14;
+const expectable = (goals: number): number => clamp(goals, FEWEST_GOALS, MOST_GOALS);
+
+/** Expected goals a game. */
 export interface TeamStrength {
   attack: number;
   concede: number;
@@ -135,8 +140,8 @@ export function strength(
   const defenders = weightedRating(lineup, DEFENCE_WEIGHT);
   const keeper = lineup.GOL[0]?.rating ?? 0.5;
   return {
-    attack: clamp((gp / j) * (0.7 + 0.6 * attackers) * attack, 0.6, 14),
-    concede: clamp(((gc / j) * (1.3 - 0.45 * keeper - 0.25 * defenders)) / defence, 0.6, 14),
+    attack: expectable((gp / j) * (0.7 + 0.6 * attackers) * attack),
+    concede: expectable(((gc / j) * (1.3 - 0.45 * keeper - 0.25 * defenders)) / defence),
   };
 }
 

@@ -1,6 +1,12 @@
 import { athleteKey, type Position } from '#clubs';
 import { clamp, entriesOf, pickWeighted, round } from '#common';
-import { type Fixture, type FixtureResult, goalNote, type RatingTable } from '#competition';
+import {
+  FEWEST_GOALS,
+  type Fixture,
+  type FixtureResult,
+  goalNote,
+  type RatingTable,
+} from '#competition';
 import { PHASE_BOUNDARIES, type Side } from '#engine';
 import { rnd } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
@@ -99,11 +105,13 @@ export function simLines(
 
   const against = scorers.filter(({ team }) => team !== abbr).length;
   const { gc, j } = ratings.record.get(abbr)!;
+  // Newcomers have no past that tells how many goals their games bring.
+  const usual = Math.max(gc / j, FEWEST_GOALS);
   for (const line of lines) {
     const h = (key: string) => rnd(c, id, line.nome, key);
     const hotHeaded = c.ath[line.nome]?.perfil?.temp === 'explosivo';
     const { pos, r, st } = line;
-    Object.assign(st, pos === 'GOL' ? drawSaves(r, against, gc / j, h) : drawWork(pos, r, h));
+    Object.assign(st, pos === 'GOL' ? drawSaves(r, against, usual, h) : drawWork(pos, r, h));
     st.finalizacoesCertas += st.gols;
     Object.assign(st, drawPasses(line, h), drawCards(line, hotHeaded, h));
   }

@@ -109,7 +109,9 @@ test('a game counts once, on its day, in numbers, leaders and standings', () => 
   expect(table.reduce((sum, { gp, gc }) => sum + gp - gc, 0)).toBe(0);
 });
 
-test('keepers are rated like everybody else', () => {
+test.each(['known', 'new'])('keepers are rated like everybody else where all are %s', (who) => {
+  const athletes = Object.values(c.draft.pool).map(({ player }) => player);
+  if (who === 'new') for (const athlete of athletes) Object.assign(athlete, { jogos: 0, gols: 0 });
   for (const { id } of tryout.games) simulate(c, id);
   const leaders = CarreiraTryout.leaders(c, 100);
   const mean = (keepers: boolean) => {
