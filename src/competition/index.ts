@@ -17,7 +17,7 @@ export {
   careerCloseEdition,
   newCareer,
 } from './career/career.ts';
-export { applyDevelopment, developSeason } from './career/development.ts';
+export { applyDevelopment, develop, developSeason } from './career/development.ts';
 export { type CupOptions, cupTables, newCup } from './cup.ts';
 export { advance, type Batch, currentBatch, userFixture } from './edition.ts';
 export {

@@ -29,4 +29,4 @@ export { type SimulatedGame, simLines } from './simulatedLines.ts';
 export { confidence, confidenceLabel, talk, talkWait } from './talks.ts';
 export { playerOf, type RosteredAthlete } from './whereabouts.ts';
 export { payroll } from './wildcards.ts';
-export { abilities, askSalary, score } from './worth.ts';
+export { askSalary, score } from './worth.ts';

@@ -1,5 +1,5 @@
-import { athleteKey, gradeOf, type RosterPlayer } from '#clubs';
-import { clamp, entriesOf } from '#common';
+import { athleteKey, type RosterPlayer } from '#clubs';
+import { clamp } from '#common';
 import { thousands } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
 import { meanOf } from './records.ts';
@@ -13,22 +13,6 @@ export function score(c: CareerState, abbr: string | null, player: RosterPlayer)
   const developed = c.dev[athleteKey(abbr ?? '', player.nome)] ?? 0;
   const trained = c.trn.nota[player.nome] ?? 0;
   return clamp((player.pontuacao || 10) + developed + trained, 1, 20);
-}
-
-/** What he can do today: each attribute as years and training have made it; `abbr` as for `score`. */
-export function abilities(
-  c: CareerState,
-  abbr: string | null,
-  { nome, atributos }: RosterPlayer,
-): RosterPlayer['atributos'] {
-  const developed = c.dev[athleteKey(abbr ?? '', nome)] ?? 0;
-  const trained = c.trn.att[nome];
-  return Object.fromEntries(
-    entriesOf(atributos).map(([field, grade]) => [
-      field,
-      gradeOf(grade + developed + (trained?.[field] ?? 0)),
-    ]),
-  );
 }
 
 /** His mean rating of all years. */

@@ -1,8 +1,10 @@
-import type { RosterPlayer } from '#clubs';
-import { abilities, askSalary, score } from '../athletes/index.ts';
+import { athleteKey, type RosterPlayer } from '#clubs';
+import { develop } from '#competition';
+import { askSalary, score } from '../athletes/index.ts';
 import type { AthleteLocator } from '../athletes/whereabouts.ts';
 import { fmtMoney } from '../base/index.ts';
 import type { CareerState } from '../state/index.ts';
+import { addTraining } from '../training/trainedRegister.ts';
 import { RULES } from './rules.ts';
 
 /** The club that an athlete developed in: his own or, without one, his last. */
@@ -10,9 +12,13 @@ const home = ({ abbr, free }: AthleteLocator): string | null => abbr ?? free?.fr
 
 export const scoreOf = (c: CareerState, w: AthleteLocator): number => score(c, home(w), w.p);
 
-/** His fundamentals, whose mean is that score. */
-export const abilitiesOf = (c: CareerState, w: AthleteLocator): RosterPlayer['atributos'] =>
-  abilities(c, home(w), w.p);
+/** His fundamentals, as his club has them in today's matches. */
+export function abilitiesOf(c: CareerState, w: AthleteLocator): RosterPlayer['atributos'] {
+  const athlete = structuredClone(w.p);
+  develop(athlete, c.dev[athleteKey(home(w) ?? '', athlete.nome)]);
+  addTraining(athlete, c.trn);
+  return athlete.atributos;
+}
 
 /** The salary that he expects anywhere. */
 export const expected = (c: CareerState, w: AthleteLocator): number => askSalary(c, home(w), w.p);

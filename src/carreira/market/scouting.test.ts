@@ -64,11 +64,13 @@ test('a season has a window before the draft and one between League and Cup', ()
 test('a report shows an athlete as his own club knows him, whatever he has become', () => {
   const c = makeCareer();
   const { nome, abbr } = board(c).find(({ pos }) => pos === 'ATA')!;
-  c.dev[`${abbr}|${nome}`] = 1.5;
-  c.trn.att[nome] = { chute: 0.4 };
+  // Age has taken more from his tackling than there was; training has brought some of it back.
+  Object.assign(playerOf(c, nome)!.p.atributos, { chute: 12, desarme: 2 });
+  c.dev[`${abbr}|${nome}`] = -2.5;
+  c.trn.att[nome] = { chute: 0.4, desarme: 2 };
   markSeen(c, [nome]);
   const { atributos } = playerOf({ ...c, world: dataOf(c) }, nome)!.p;
-  expect(atributos.chute).toBeGreaterThan(playerOf(c, nome)!.p.atributos.chute!);
+  expect(atributos).toMatchObject({ chute: 9.9, desarme: 3 });
   const row = board(c).find((one) => one.nome === nome);
   expect([row!.atributos, view(c, nome)!.atributos]).toEqual([atributos, atributos]);
 });

@@ -1,4 +1,12 @@
-import { athleteKey, athletesOf, clubsOf, gradeOf, type Register, type TeamRow } from '#clubs';
+import {
+  athleteKey,
+  athletesOf,
+  clubsOf,
+  gradeOf,
+  type Register,
+  type RosterPlayer,
+  type TeamRow,
+} from '#clubs';
 import { clamp, hashText, keysOf, round } from '#common';
 import { lineup } from '../lineup.ts';
 import { ratings } from '../ratings.ts';
@@ -8,6 +16,16 @@ const STARTER = 0.25;
 const RESERVE = -0.15;
 const PER_GOAL = 0.08;
 
+/** Adds what an athlete has gained, or lost, to all that he can do. */
+export function develop(athlete: RosterPlayer, gain = 0) {
+  if (!gain) return;
+  const { atributos, pontuacao } = athlete;
+  for (const field of keysOf(atributos)) {
+    atributos[field] = gradeOf(atributos[field]! + gain);
+  }
+  if (pontuacao !== undefined) athlete.pontuacao = gradeOf(pontuacao + gain);
+}
+
 /** A copy of the register in which every athlete is as good as his development made him. */
 export function applyDevelopment(
   register: Register,
@@ -16,13 +34,7 @@ export function applyDevelopment(
   const developed = structuredClone('teams' in register ? register : { teams: register });
   for (const club of developed.teams) {
     for (const { athlete } of athletesOf(club)) {
-      const gain = development[athleteKey(club.abbr, athlete.nome)];
-      if (!gain) continue;
-      const { atributos, pontuacao } = athlete;
-      for (const field of keysOf(atributos)) {
-        atributos[field] = gradeOf(atributos[field]! + gain);
-      }
-      if (pontuacao !== undefined) athlete.pontuacao = gradeOf(pontuacao + gain);
+      develop(athlete, development[athleteKey(club.abbr, athlete.nome)]);
     }
   }
   return developed as { teams: TeamRow[] };
