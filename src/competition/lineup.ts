@@ -53,39 +53,39 @@ const enter = ({ athlete, rating }: Candidate, pos: Position): LineupEntry => {
   return { pos, ...athlete, rating };
 };
 
-/**
- * The plan's athletes in its own places, or nothing when it doesn't fit club and formation. Whoever
- * can't play leaves his place to the best of those whom the plan doesn't name.
- */
-function followPlan(squad: Squad, plan: PlannedLineup, needs: Needs): Lineup | null {
+/** Whether a plan names a keeper and as many others as the formation needs, each once. */
+function fits(squad: Squad, plan: PlannedLineup, needs: Needs): boolean {
   const names = POSITIONS.flatMap((pos) => plan[pos] ?? []);
-  const fits =
+  const outfielders = OUTFIELD.flatMap((pos) => squad[pos].map(({ athlete }) => athlete.nome));
+  return (
     POSITIONS.every((pos) => plan[pos]?.length === needs[pos]) &&
-    new Set(names).size === names.length;
-  if (!fits) return null;
-  const everybody = POSITIONS.flatMap((pos) => squad[pos]);
-  const planned = new Map(everybody.map((candidate) => [candidate.athlete.nome, candidate]));
-  const reserves = byPosition((pos) =>
-    squad[pos].filter(({ athlete }) => !names.includes(athlete.nome)),
+    new Set(names).size === names.length &&
+    !outfielders.includes(plan.GOL![0]!)
   );
-  const lineup = byPosition((pos) =>
+}
+
+/** The planned athletes in their places; whoever can't play leaves his free. */
+function followPlan(squad: Squad, plan: PlannedLineup): Lineup {
+  const candidates = POSITIONS.flatMap((pos) => squad[pos]);
+  return byPosition((pos) =>
     plan[pos]!.flatMap((name) => {
-      const candidate = planned.get(name);
+      const candidate = candidates.find(({ athlete }) => athlete.nome === name);
       return candidate ? enter(candidate, pos) : [];
     }),
   );
-  fillUp(lineup, reserves, needs);
-  const [keeper] = lineup.GOL;
-  const complete = POSITIONS.every((pos) => lineup[pos].length === needs[pos]);
-  return complete && squad.GOL.some(({ athlete }) => athlete.nome === keeper!.nome) ? lineup : null;
 }
 
 /** The free places go to the best of each position; where it is short, to the best of its neighbours. */
 function fillUp(lineup: Lineup, squad: Squad, needs: Needs): void {
-  const free = byPosition((pos) => squad[pos].toSorted((a, b) => b.rating - a.rating));
+  const chosen = POSITIONS.flatMap((pos) => lineup[pos].map(({ nome }) => nome));
+  const free = byPosition((pos) =>
+    squad[pos]
+      .filter(({ athlete }) => !chosen.includes(athlete.nome))
+      .sort((a, b) => b.rating - a.rating),
+  );
   const fill = (pos: Position, source: Position) => {
-    const chosen = free[source].splice(0, needs[pos] - lineup[pos].length);
-    lineup[pos].push(...chosen.map((candidate) => enter(candidate, pos)));
+    const best = free[source].splice(0, needs[pos] - lineup[pos].length);
+    lineup[pos].push(...best.map((candidate) => enter(candidate, pos)));
   };
   for (const pos of POSITIONS) fill(pos, pos);
   for (const pos of OUTFIELD) {
@@ -93,13 +93,10 @@ function fillUp(lineup: Lineup, squad: Squad, needs: Needs): void {
   }
 }
 
-function pickBest(squad: Squad, needs: Needs): Lineup {
-  const lineup: Lineup = { GOL: [], ZAG: [], MEI: [], ATA: [] };
-  fillUp(lineup, squad, needs);
-  return lineup;
-}
-
-/** Who plays: the planned athletes when the plan is valid, else the best rated. */
+/**
+ * Who plays: the planned athletes when the plan is valid, and the best rated where one of them is missing
+ * or without a plan.
+ */
 export function lineup(
   club: TeamRow,
   formation: string | undefined,
@@ -113,7 +110,12 @@ export function lineup(
       return { athlete, rating };
     }),
   );
-  return (plan && followPlan(squad, plan, needs)) ?? pickBest(squad, needs);
+  const chosen: Lineup =
+    plan && fits(squad, plan, needs)
+      ? followPlan(squad, plan)
+      : { GOL: [], ZAG: [], MEI: [], ATA: [] };
+  fillUp(chosen, squad, needs);
+  return chosen;
 }
 
 function weightedRating(lineup: Lineup, weights: Record<OutfieldPosition, number>): number {
