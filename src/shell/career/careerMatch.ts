@@ -61,7 +61,8 @@ function prepare(shell: Shell, match: CareerMatch, mode: 'play' | 'coach'): void
   const { career, fixture, opp, data, arena, onCancel } = match;
   const { comp, season, user } = career;
   const { label } = Competition.currentBatch(comp)!;
-  const plan = gamePlanOf(career, findClub(data, user)!);
+  const club = findClub(data, user)!;
+  const plan = gamePlanOf(career, club);
   TeamSelect.open({
     teams: data.teams,
     fixed: [user, opp],
@@ -73,7 +74,7 @@ function prepare(shell: Shell, match: CareerMatch, mode: 'play' | 'coach'): void
     onCancel,
     onConfirm(selection) {
       const edited = selection.plan;
-      if (edited && edited !== plan) career.matchPlan = planAfter(career, plan, edited);
+      if (edited && edited !== plan) career.matchPlan = planAfter(career, club, edited);
       keep(shell, 'career');
       const competition = comp.kind === 'cup' ? 'Tolvar Cup' : 'Liga';
       playMatch(shell, {

@@ -1,48 +1,109 @@
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { type CareerState, Carreira } from '#carreira';
-import { findClub } from '#clubs';
+import { athletesOf, findClub, type TeamRow } from '#clubs';
 import { TacticsPlan } from '#match';
 import { makeCareer } from '../../carreira/career.fixture.ts';
 import { gamePlanOf, planAfter } from './gamePlan.ts';
 
+type GamePlan = TacticsPlan.GamePlan;
+
 const { A } = Carreira;
-const { defaultPlan, setInstr, setStyle, starters, swapStarter } = TacticsPlan;
+const { activatePhaseFormats, defaultPlan, setFormation, setInstr, setStyle, swapStarter } =
+  TacticsPlan;
 
-const today = (c: CareerState) => gamePlanOf(c, findClub(Carreira.matchData(c, 'arena'), c.user)!);
-const whoStarts = (c: CareerState) =>
-  A.starters(c, Carreira.matchData(c), c.user, 'equilibrado', c.matchPlan?.lineup);
-const namesIn = (plan: TacticsPlan.GamePlan) => new Set(starters(plan).map(({ name }) => name));
-
-test.each<[string, (c: CareerState, nome: string) => void]>([
-  ['suspended', (c, nome) => (c.ath[nome]!.susp = 1)],
-  ['injured', (c, nome) => A.injure(c, nome, 'T')],
-])('somebody stands in for a planned starter who is %s, and the plan stays', (_, bench) => {
-  const c = makeCareer();
-  const club = findClub(c.world, c.user)!;
+let c: CareerState;
+/** All of the user's athletes. */
+let club: TeamRow;
+/** A plan of the user's own: a reserve starts in attack. */
+let own: GamePlan;
+beforeEach(() => {
+  c = makeCareer();
+  club = findClub(c.world, c.user)!;
   const usual = defaultPlan(club);
-  const [, chosen] = club.roster.ATA.filter(({ nome }) => !usual.lineup.ATA.includes(nome));
-  const [, star] = usual.lineup.MEI;
-  const swapped = swapStarter(usual, club, usual.lineup.ATA[0]!, chosen!.nome);
-  const own = setInstr(swapped, star!, { attack: 'subir' });
+  const [first] = usual.lineup.ATA;
+  const chosen = club.roster.ATA.find(({ nome }) => nome !== first);
+  own = swapStarter(usual, club, first!, chosen!.nome);
+  own = setInstr(own, own.lineup.MEI[1]!, { attack: 'subir' });
+});
+
+/** Those who can play today. */
+const able = () => findClub(Carreira.matchData(c, 'arena'), c.user)!;
+const today = () => gamePlanOf(c, able());
+const after = (edited: GamePlan) => planAfter(c, able(), edited);
+const whoStarts = () =>
+  A.starters(c, Carreira.matchData(c), c.user, 'equilibrado', c.matchPlan?.lineup);
+const namesIn = (plan: GamePlan) => TacticsPlan.starters(plan).map(({ name }) => name);
+const suspend = (...names: string[]) => {
+  for (const nome of names) c.ath[nome]!.susp = 1;
+};
+const bolder = (plan: GamePlan) => setStyle(plan, { ment: 'ofensiva' });
+
+test('somebody stands in for a planned starter, and the plan stays', () => {
   c.matchPlan = own;
-  expect(today(c)).toEqual(own);
+  expect(today()).toEqual(own);
 
-  bench(c, star!);
-  const [entrant] = [...namesIn(today(c))].filter((nome) => !namesIn(own).has(nome));
-  const renamed = JSON.stringify(c.matchPlan).replaceAll(`"${star}"`, `"${entrant}"`);
-  expect(today(c)).toEqual(JSON.parse(renamed));
-  expect(namesIn(today(c))).toEqual(whoStarts(c));
+  const star = own.lineup.MEI[1]!;
+  A.injure(c, star, 'T');
+  const entrant = namesIn(today()).find((nome) => !namesIn(own).includes(nome))!;
+  const renamed = JSON.stringify(own).replaceAll(`"${star}"`, `"${entrant}"`);
+  expect(today()).toEqual(JSON.parse(renamed));
 
-  // He is back for the next match, whatever the user changes before this one.
-  const bolder = (plan: TacticsPlan.GamePlan) => setStyle(plan, { ment: 'ofensiva' });
-  const edited = swapStarter(bolder(today(c)), club, entrant!, usual.lineup.ATA[0]!);
-  expect(planAfter(c, today(c), edited)).toEqual(bolder(own));
+  // He is back for the next match, whoever else the user chooses for this one.
+  const other = club.roster.ATA.find(({ nome }) => !namesIn(today()).includes(nome))!;
+  const edited = swapStarter(bolder(today()), able(), entrant, other.nome);
+  expect(after(edited)).toEqual(bolder(own));
+});
+
+test.each<[missing: string, leave: () => void]>([
+  ['two of one line', () => suspend(...own.lineup.MEI.slice(1))],
+  ['the keeper', () => suspend(...own.lineup.GOL)],
+  ['both keepers', () => suspend(...club.roster.GOL.map(({ nome }) => nome))],
+  ['somebody who has left the club', () => A.release(c, c.user, own.lineup.ZAG[0]!)],
+  [
+    'four of twelve',
+    () => {
+      const reserves = athletesOf(club).filter(
+        ({ athlete }) => !namesIn(own).includes(athlete.nome),
+      );
+      for (const { athlete } of reserves.slice(5)) A.release(c, c.user, athlete.nome);
+      suspend(...own.lineup.ZAG, ...own.lineup.ATA, own.lineup.MEI[0]!);
+    },
+  ],
+])('without %s the others keep their places, and seven start, simulated or not', (_, leave) => {
+  c.matchPlan = own;
+  leave();
+  const names = namesIn(today());
+  expect([new Set(names).size, new Set(names)]).toEqual([7, whoStarts()]);
+  const playing = athletesOf(able()).map(({ athlete }) => athlete.nome);
+  expect(playing).toEqual(expect.arrayContaining(names));
+  const kept = namesIn(own).map((nome, i) => !playing.includes(nome) || names[i] === nome);
+  expect(kept).not.toContain(false);
+  const gone = namesIn(own).filter((nome) => !A.playerOf(c, nome));
+  expect(namesIn(after(bolder(today())))).toEqual(
+    namesIn(own).map((nome, i) => (gone.includes(nome) ? names[i] : nome)),
+  );
 });
 
 test('without a plan those start who are named everywhere else', () => {
-  const c = makeCareer();
   for (const { abbr } of c.world.teams) {
     c.user = abbr;
-    expect(namesIn(today(c))).toEqual(whoStarts(c));
+    expect(new Set(namesIn(today()))).toEqual(whoStarts());
   }
+});
+
+test.each<[plan: string, edit: (plan: GamePlan) => GamePlan]>([
+  ['first', bolder],
+  ['new', (plan) => setFormation(plan, able(), 'ofensivo')],
+])('who misses the match of a %s plan has his place in the next one', (_, edit) => {
+  const best = defaultPlan(club, edit(today()).formation);
+  suspend(best.lineup.MEI[0]!);
+  expect(new Set(namesIn(after(edit(today()))))).toEqual(new Set(namesIn(best)));
+});
+
+test('a look at the reduced formats takes nobody out of them who only misses a match', () => {
+  c.matchPlan = activatePhaseFormats(own, club);
+  suspend(own.lineup.ATA[0]!);
+  expect(after(activatePhaseFormats(bolder(today()), able()))).toEqual(
+    bolder(c.matchPlan as GamePlan),
+  );
 });

@@ -3,11 +3,13 @@ import { byPosition, findClub, POSITIONS, type TeamRow } from '#clubs';
 import { lineup, ratings } from '#competition';
 import { TacticsPlan } from '#match';
 
+type GamePlan = TacticsPlan.GamePlan;
+
 /**
  * The game plan of the user's club in a career. Whoever would stand in for a starter in a simulated match
  * takes his place here, too, where `club` lacks him; without a plan, all start who would there.
  */
-export function gamePlanOf(c: CareerState, club: TeamRow): TacticsPlan.GamePlan {
+export function gamePlanOf(c: CareerState, club: TeamRow): GamePlan {
   const { matchPlan, user } = c;
   const register = Carreira.matchData(c);
   const today = lineup(
@@ -28,27 +30,31 @@ export function gamePlanOf(c: CareerState, club: TeamRow): TacticsPlan.GamePlan 
   return plan;
 }
 
+/** Whether the reduced formats still show what `known` makes of them with those who can play. */
+function keepsPhases(today: TeamRow, edited: GamePlan, known: GamePlan): boolean {
+  const shown = ({ preferences }: GamePlan) =>
+    JSON.stringify(TacticsPlan.activatePhaseFormats({ ...edited, preferences }, today).preferences);
+  return shown(edited) === shown(known);
+}
+
 /**
- * What the user has made of `today`'s plan before a match, for the matches to come: whoever only missed
- * this one has his place back, unless another formation has a line-up of its own.
+ * What the user has made of his plan before a match, for the matches to come. `today` has those who can
+ * play: whoever only misses this one takes the place of somebody who starts only for that.
  */
-export function planAfter(
-  c: CareerState,
-  today: TacticsPlan.GamePlan,
-  edited: TacticsPlan.GamePlan,
-): TacticsPlan.GamePlan {
-  const club = findClub(c.world, c.user)!;
-  const usual = TacticsPlan.read(c.matchPlan, club);
-  if (usual?.formation !== edited.formation) return edited;
-  const standIns = TacticsPlan.starters(today);
-  const chosen = TacticsPlan.starters(edited);
+export function planAfter(c: CareerState, today: TeamRow, edited: GamePlan): GamePlan {
+  const club = findClub(Carreira.dataOf(c), c.user)!;
+  const known = TacticsPlan.read(c.matchPlan, club) ?? TacticsPlan.defaultPlan(club);
+  const { formation } = edited;
+  const { lineup: usual } =
+    known.formation === formation ? known : TacticsPlan.setFormation(known, club, formation);
   let plan = edited;
-  for (const [i, { name }] of TacticsPlan.starters(usual).entries()) {
-    // Fewer start when hardly anybody can play.
-    const leaver = chosen[i];
-    if (leaver && standIns[i]!.name !== name) {
-      plan = TacticsPlan.swapStarter(plan, club, leaver.name, name);
+  for (const pos of POSITIONS) {
+    for (const [i, name] of usual[pos].entries()) {
+      if (TacticsPlan.byName(today, name)) continue;
+      const line = plan.lineup[pos];
+      const standIn = [line[i]!, ...line.toReversed()].find((one) => !usual[pos].includes(one));
+      if (standIn) plan = TacticsPlan.swapStarter(plan, club, standIn, name);
     }
   }
-  return plan;
+  return keepsPhases(today, edited, known) ? { ...plan, preferences: known.preferences } : plan;
 }
