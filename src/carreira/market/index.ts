@@ -16,7 +16,7 @@ export { needOf } from './needs.ts';
 export { negOf, openNegs, withdraw } from './negotiations.ts';
 export { list, release } from './ownSquad.ts';
 export { vacancy, wcOf } from './places.ts';
-export { askPrice, expected, promotedClause } from './prices.ts';
+export { askPrice, cashOf, expected, promotedClause } from './prices.ts';
 export { afterRound } from './promises.ts';
 export { clubValue, preview } from './proposals.ts';
 export { init } from './records.ts';

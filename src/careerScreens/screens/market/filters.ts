@@ -128,7 +128,7 @@ export function shortlist(
   pos: PositionFilter,
   choices: Choices,
 ): Row[] {
-  const purse = { cash: c.clubs[c.user]!.cash, payroll: Carreira.payroll(clubOf(c)) };
+  const purse = { cash: Carreira.M.cashOf(c, c.user), payroll: Carreira.payroll(clubOf(c)) };
   const tests = FILTERS.map((filter) => chosen(filter, choices));
   return rows
     .filter((row) => pos === 'todos' || row.pos === pos)

@@ -113,6 +113,8 @@ test('filters and order go by what the user knows', () => {
   expect(left()).toEqual(['free', 'foggy', 'known']);
   expect(left({ nota: '14' })).toEqual(['free']);
   expect(left({ preco: 'caixa' })).toEqual(['free', 'foggy']);
+  c.market.pay = [{ from: c.user, to: 'QVM', value: 400_000, due: '2026-02-20', nome: 'Rui' }];
+  expect(left({ preco: 'caixa' })).toEqual(['free']);
   expect(left({ situacao: 'livres' })).toEqual(['free']);
   expect(left({ contrato: 'vence' })).not.toContain('free');
   expect(left({ estilo: 'chute' })).toContain('free');
