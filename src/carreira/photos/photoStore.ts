@@ -46,12 +46,13 @@ export function photoStore(open = openPhotos) {
     return use(async (photoBase) => {
       const { store, done } = photoBase.transaction('fotos', 'readwrite');
       const write = async () => {
-        const kept = await store.getAll();
+        const ids = new Set(complete.map(({ id }) => id));
+        const others = (await store.getAll()).filter(({ id }) => !ids.has(id));
+        others.sort((a, b) => b.t - a.t);
         // Whoever sets his clock back keeps his new photos, too.
-        const t = Math.max(Date.now(), ...kept.map((photo) => photo.t + 1));
+        const t = Math.max(Date.now(), (others[0]?.t ?? 0) + 1);
         await Promise.all(complete.map(({ id, data }) => store.put({ id, data, t })));
-        const newestFirst = (await store.getAll()).sort((a, b) => b.t - a.t);
-        const old = newestFirst.slice(KEEP).map(({ id }) => id);
+        const old = [...ids, ...others.map(({ id }) => id)].slice(KEEP);
         await Promise.all(old.map((id) => store.delete(id)));
         return old;
       };
