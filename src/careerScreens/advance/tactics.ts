@@ -1,6 +1,6 @@
 import { Carreira } from '#carreira';
 import { athletesOf, findClub } from '#clubs';
-import { gamePlanOf, TeamSelect } from '#shell';
+import { TeamSelect, usualPlan } from '#shell';
 import { save } from '../saving.ts';
 import type { Actions } from '../screen.ts';
 import type { View } from '../view.ts';
@@ -22,7 +22,7 @@ export function editTactics(view: View): void {
     fixed: [c.user, opp],
     mode: 'coach',
     teams,
-    plan: gamePlanOf(c, club),
+    plan: usualPlan(c),
     isolated: true,
     onPlanDone(plan) {
       c.matchPlan = plan;

@@ -3,7 +3,7 @@ import { type CareerState, Carreira } from '#carreira';
 import { athletesOf, findClub, type TeamRow } from '#clubs';
 import { TacticsPlan } from '#match';
 import { makeCareer } from '../../carreira/career.fixture.ts';
-import { gamePlanOf, planAfter } from './gamePlan.ts';
+import { gamePlanOf, planAfter, usualPlan } from './gamePlan.ts';
 
 type GamePlan = TacticsPlan.GamePlan;
 
@@ -47,6 +47,7 @@ test('somebody stands in for a planned starter, and the plan stays', () => {
   const entrant = namesIn(today()).find((nome) => !namesIn(own).includes(nome))!;
   const renamed = JSON.stringify(own).replaceAll(`"${star}"`, `"${entrant}"`);
   expect(today()).toEqual(JSON.parse(renamed));
+  expect(usualPlan(c)).toEqual(own);
 
   // He is back for the next match, whoever else the user chooses for this one.
   const other = club.roster.ATA.find(({ nome }) => !namesIn(today()).includes(nome))!;
@@ -98,6 +99,7 @@ test.each<[plan: string, edit: (plan: GamePlan) => GamePlan]>([
   const best = defaultPlan(club, edit(today()).formation);
   suspend(best.lineup.MEI[0]!);
   expect(new Set(namesIn(after(edit(today()))))).toEqual(new Set(namesIn(best)));
+  expect(new Set(namesIn(usualPlan(c)))).toEqual(new Set(namesIn(defaultPlan(club))));
 });
 
 test('a look at the reduced formats takes nobody out of them who only misses a match', () => {

@@ -6,25 +6,26 @@ import { TacticsPlan } from '#match';
 type GamePlan = TacticsPlan.GamePlan;
 
 /**
- * The game plan of the user's club in a career. Whoever would stand in for a starter in a simulated match
- * takes his place here, too, where `club` lacks him; without a plan, all start who would there.
+ * The game plan for a match of the user's club in a career; `today` has those who can play. Whoever would
+ * stand in for a starter in a simulated match takes his place here, too; without a plan, all start who
+ * would there.
  */
-export function gamePlanOf(c: CareerState, club: TeamRow): GamePlan {
+export function gamePlanOf(c: CareerState, today: TeamRow): GamePlan {
   const { matchPlan, user } = c;
   const register = Carreira.matchData(c);
-  const today = lineup(
+  const simulated = lineup(
     findClub(register, user)!,
     matchPlan?.formation,
     ratings(register),
     matchPlan?.lineup,
   );
-  const names = byPosition((pos) => today[pos].map(({ nome }) => nome));
-  let plan = TacticsPlan.read(matchPlan, club) ?? TacticsPlan.read({ lineup: names }, club)!;
+  const names = byPosition((pos) => simulated[pos].map(({ nome }) => nome));
+  let plan = TacticsPlan.read(matchPlan, today) ?? TacticsPlan.read({ lineup: names }, today)!;
   for (const pos of POSITIONS) {
     const planned = plan.lineup[pos];
-    const entrants = names[pos].filter((name) => !planned.includes(name));
-    for (const name of planned.filter((name) => !TacticsPlan.byName(club, name))) {
-      plan = TacticsPlan.swapStarter(plan, club, name, entrants.shift() ?? name);
+    const standIns = names[pos].filter((name) => !planned.includes(name));
+    for (const name of planned.filter((name) => !names[pos].includes(name))) {
+      plan = TacticsPlan.swapStarter(plan, today, name, standIns.shift() ?? name);
     }
   }
   return plan;
@@ -57,4 +58,10 @@ export function planAfter(c: CareerState, today: TeamRow, edited: GamePlan): Gam
     }
   }
   return keepsPhases(today, edited, known) ? { ...plan, preferences: known.preferences } : plan;
+}
+
+/** The plan between matches, which knows no absence. */
+export function usualPlan(c: CareerState): GamePlan {
+  const today = findClub(Carreira.matchData(c, 'arena'), c.user)!;
+  return planAfter(c, today, gamePlanOf(c, today));
 }
