@@ -21,6 +21,7 @@ export { afterRound } from './promises.ts';
 export { clubValue, preview } from './proposals.ts';
 export { init } from './records.ts';
 export { resolve } from './replies.ts';
+export { comesTooLate } from './replyTimes.ts';
 export { type ExpectedRole, ROLE, RULES } from './rules.ts';
 export { rumor } from './rumours.ts';
 export { known, markSeen, observe, range, scouting } from './scouting.ts';

@@ -61,11 +61,13 @@ test('changed terms stay until they are sent or the talk is opened anew', () => 
 });
 
 test.each([
-  [20, 'Resposta Ter 10 fev'],
-  [23, 'A janela fecha antes da resposta'],
-])('a proposal sent at %d on the last day: %s', (hour, text) => {
+  ['2026-02-07', null, 'Resposta Ter 10 fev'],
+  ['2026-02-08', null, 'A janela fecha antes da resposta'],
+  ['2026-02-10', 20, 'Resposta Ter 10 fev'],
+  ['2026-02-10', 23, 'A janela fecha antes da resposta'],
+])('a proposal sent on %s at %s: %s', (date, hour, text) => {
   const view = atTheTable();
-  view.c.date = '2026-02-10';
+  view.c.date = date;
   view.c.market.hour = hour;
   const [own] = M.wcOf(view.c.world.teams.find(({ abbr }) => abbr === view.c.user)!);
   tap(view, { 'data-swap': own!.p.nome });

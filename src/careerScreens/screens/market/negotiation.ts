@@ -10,15 +10,14 @@ import type { Terms, View } from '../../view.ts';
 import { contractText } from './athletes.ts';
 import { clubTerms, contract, price, settled, verdict } from './purchase.ts';
 import { exchanged, offerFor } from './sale.ts';
-import { isOpen, otherClub } from './talks.ts';
+import { isOpen, otherClub, TOO_LATE } from './talks.ts';
 import { type Amount, stepped, termsOf } from './terms.ts';
 
 const { M } = Carreira;
 
-/** What takes the place of an answer that is due after a window's last hour. */
-const TOO_LATE = 'A janela fecha antes da resposta';
-const comesTooLate = ({ dueHour }: MarketNegotiation): boolean =>
-  (dueHour ?? 0) > M.RULES.lastHours[1];
+/** For the notice that something was sent, when nobody will answer it. */
+const inVain = (c: CareerState, talk: MarketNegotiation) =>
+  M.comesTooLate(c, talk) && ({ text: TOO_LATE, kind: 'bad' } as const);
 
 const talkOf = ({ c, neg }: View): MarketNegotiation | null => (neg ? M.negOf(c, neg) : null);
 
@@ -42,7 +41,7 @@ export const negotiation: Screen = {
       ${person(c, talk)}
       <div class="talk ${talk.stage}">
         <section class="card">
-          ${steps(talk)} ${standing(talk)}
+          ${steps(talk)} ${standing(c, talk)}
           ${withClub(talk) ? price(talk, terms) : nothing}
           <div class="scrolls" data-keep-scroll="negociacao">
             ${offers(c, talk, terms)} ${history(c, talk)}
@@ -81,8 +80,9 @@ export const negotiation: Screen = {
       const talk = talkOf(view)!;
       const sent = settle(view, M.offer(view.c, talk.nome, termsOf(view, talk)), ({ neg }) => ({
         title: 'Proposta enviada',
-        text: comesTooLate(neg) ? TOO_LATE : `Resposta ${Carreira.fmtDate(neg.due!)}`,
-        kind: comesTooLate(neg) ? 'bad' : 'good',
+        text: `Resposta ${Carreira.fmtDate(neg.due!)}`,
+        kind: 'good',
+        ...inVain(view.c, neg),
       }));
       if (sent) view.terms = null;
     },
@@ -109,7 +109,8 @@ export const negotiation: Screen = {
       const done = settle(view, result, () => {
         // Whoever leaves is announced.
         if (answer === 'accept') return null;
-        return { title: answer === 'decline' ? 'Proposta recusada' : 'Contraproposta enviada' };
+        if (answer === 'decline') return { title: 'Proposta recusada' };
+        return { title: 'Contraproposta enviada', ...inVain(view.c, talk) };
       });
       if (done) view.terms = null;
       // What could not be done may have ended the talk.
@@ -156,12 +157,12 @@ function steps({ dir, stage, status }: MarketNegotiation): TemplateResult {
 }
 
 /** Whose turn it is, or how it ended. */
-function standing(talk: MarketNegotiation): TemplateResult {
+function standing(c: CareerState, talk: MarketNegotiation): TemplateResult {
   const { status, last, due, dueHour } = talk;
   const reply = due ? ` · ${Carreira.fmtShort(due)}${dueHour === null ? '' : ` ${dueHour}h`}` : '';
   const text = {
     answer: last || 'Sua vez',
-    wait: comesTooLate(talk) ? TOO_LATE : `Aguardando resposta${reply}`,
+    wait: M.comesTooLate(c, talk) ? TOO_LATE : `Aguardando resposta${reply}`,
     done: 'Negócio fechado',
     dead: last || 'Encerrada',
   }[status];

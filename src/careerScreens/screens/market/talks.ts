@@ -1,10 +1,13 @@
-import { html, type TemplateResult } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira, type MarketNegotiation } from '#carreira';
 import { clubColour, clubLabel } from '#clubs';
 import { crest, portraitOf } from '../../parts/index.ts';
 
 export const isOpen = ({ status }: MarketNegotiation): boolean =>
   status === 'wait' || status === 'answer';
+
+/** What takes the place of an answer that would come too late. */
+export const TOO_LATE = 'A janela fecha antes da resposta';
 
 /** Days that a talk is remembered after it began. */
 const REMEMBERED = 14;
@@ -34,6 +37,8 @@ export const talkTable = (
 function talkRow(c: CareerState, talk: MarketNegotiation): TemplateResult {
   const { id, nome, pos, dir, from, status, last } = talk;
   const other = otherClub(talk);
+  const late = Carreira.M.comesTooLate(c, talk);
+  const waits = late ? TOO_LATE : 'Aguardando resposta';
   return html`<button
     class="row ${status}"
     data-neg=${id}
@@ -50,8 +55,8 @@ function talkRow(c: CareerState, talk: MarketNegotiation): TemplateResult {
       ${other ? html`${crest({ abbr: other })} ${clubLabel(other)}` : 'Livre'}
     </span>
     <span class="about-it">
-      <strong>${status === 'wait' ? 'Aguardando resposta' : last || 'Em negociação'}</strong>
-      <small>${turn(talk)}</small>
+      <strong>${status === 'wait' ? waits : last || 'Em negociação'}</strong>
+      <small>${late ? nothing : turn(talk)}</small>
     </span>
     <b class="word">${isOpen(talk) ? 'Abrir' : 'Ver'}</b>
   </button>`;
