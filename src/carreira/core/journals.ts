@@ -14,7 +14,7 @@ const KEPT = { inbox: 120, news: 160, bodies: 80, ledger: 900, show: 12 };
 /** Puts a message into the inbox and answers its id. */
 export function push(
   career: CareerState,
-  message: Omit<InboxMessage, 'id' | 'date' | 'read'>,
+  message: Omit<InboxMessage, 'id' | 'date' | 'read'> & { read?: boolean },
 ): string {
   const id = `m${++career.seq}`;
   career.inbox.unshift({ id, date: career.date, read: false, ...message });
@@ -22,14 +22,22 @@ export function push(
   return id;
 }
 
-/** A message that asks nothing. */
+/** A message that asks nothing; `read` when the user learns the same in another way. */
 export const note = (
   career: CareerState,
   from: Sender,
   title: string,
   body: string,
-  { important = false } = {},
-): string => push(career, { kind: 'note', from, title, body, important });
+  { important = false, read = false } = {},
+): string => push(career, { kind: 'note', from, title, body, important, read });
+
+/** Nobody has to read any more what has been overtaken by events. */
+export function outdate(
+  { inbox }: CareerState,
+  isOver: (message: InboxMessage) => boolean = () => true,
+): void {
+  for (const message of inbox) if (isOver(message)) message.read = true;
+}
 
 type Extras = Pick<NewsItem, 'body' | 'ph' | 'cap' | 'sec' | 'big'>;
 

@@ -3,7 +3,7 @@ import { isPlayoff } from '#competition';
 import { isClassic, type ScoutTip, scoutPick } from '../ambience/index.ts';
 import { diffDays } from '../base/index.ts';
 import { nextUserMatch } from '../core/calendar.ts';
-import { push } from '../core/journals.ts';
+import { outdate, push } from '../core/journals.ts';
 import { standing, teamName } from '../core/readings.ts';
 import { block } from '../draft/index.ts';
 import type { CareerState } from '../state/index.ts';
@@ -26,6 +26,8 @@ function scoutTip(c: CareerState) {
   const tip = scoutPick(c);
   if (!tip) return;
   const { nome, pos } = tip;
+  // He recommends one at a time.
+  outdate(c, ({ kind }) => kind === 'scout');
   push(c, {
     kind: 'scout',
     from: 'scout',

@@ -6,7 +6,7 @@ import {
   type InjuryReturn,
 } from '../athletes/index.ts';
 import { counted, fmtDate, fmtShort } from '../base/index.ts';
-import { addStory, note } from '../core/journals.ts';
+import { addStory, note, outdate } from '../core/journals.ts';
 import { once } from '../core/once.ts';
 import { teamName } from '../core/readings.ts';
 import { inRound } from '../core/roundTexts.ts';
@@ -15,6 +15,10 @@ import type { CareerState } from '../state/index.ts';
 import { RULES, type TrainingDayResult } from '../training/index.ts';
 
 const { cond, dias } = RULES.carga;
+
+/** What the user reads of an injury: news until the athlete is back. */
+const hurtInMatch = (nome: string): string => `${nome} está fora por lesão`;
+const hurtInTraining = (nome: string): string => `${nome} se machuca no treino`;
 
 const prognosis = ({ grade, until, days }: InjuryNotice): string =>
   `${GRADE[grade]} · volta ${fmtDate(until)} (${counted(days, 'dia', 'dias')}).`;
@@ -31,7 +35,7 @@ function tellInjury(c: CareerState, injury: InjuryNotice, label: string) {
     addStory(c, 'lesao', title, `${where}.`, [club], more);
     return;
   }
-  note(c, 'medico', `${nome} está fora por lesão`, prognosis(injury), { important: true });
+  note(c, 'medico', hurtInMatch(nome), prognosis(injury), { important: true });
   const lead = `${where}. Retorno previsto para ${fmtDate(until)}.`;
   addStory(c, 'lesao', `${nome} sofre lesão e desfalca o ${name}`, lead, [club], more);
 }
@@ -56,7 +60,7 @@ function tellTrainingInjury(c: CareerState, injury: InjuryNotice) {
     addStory(c, 'lesao', `${nome}, do ${name}, se lesiona no treino`, lead, [club]);
     return;
   }
-  note(c, 'medico', `${nome} se machuca no treino`, prognosis(injury), { important: true });
+  note(c, 'medico', hurtInTraining(nome), prognosis(injury), { important: true });
   const lead = `${GRADE[grade]}. Retorno previsto para ${fmtDate(until)}.`;
   addStory(c, 'lesao', `${nome} se lesiona no treino do ${name}`, lead, [club]);
 }
@@ -92,6 +96,7 @@ export function tellTraining(c: CareerState, result: TrainingDayResult | null) {
 /** Tells the user who of his can play again. */
 export function tellReturns(c: CareerState, returns: readonly InjuryReturn[]) {
   for (const { nome, club, until } of returns) {
+    outdate(c, ({ title }) => [hurtInMatch(nome), hurtInTraining(nome)].includes(title));
     if (club !== c.user) continue;
     note(
       c,

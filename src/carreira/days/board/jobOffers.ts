@@ -1,7 +1,7 @@
 import { careerAcceptOffer } from '#competition';
 import { addDays, dict } from '../../base/index.ts';
 import { batchDate, needsPreseason } from '../../core/calendar.ts';
-import { addStory, note } from '../../core/journals.ts';
+import { addStory, note, outdate } from '../../core/journals.ts';
 import { teamName } from '../../core/readings.ts';
 import type { CareerState } from '../../state/index.ts';
 import { trainedWorld } from '../clubsToday.ts';
@@ -18,7 +18,7 @@ export function acceptOffer(c: CareerState, abbr: string): boolean {
   appoint(c, abbr, c.coach.name);
   // The old club has nothing more to ask him, and nothing that he has said there binds the next coach.
   for (const decision of openDecisions(c)) decision.expired = true;
-  for (const message of c.inbox) message.read = true;
+  outdate(c);
   c.market.promises = dict();
   c.market.listed = dict();
   if (c.comp !== comp) openEdition(c, comp, before);

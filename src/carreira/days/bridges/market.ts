@@ -1,6 +1,6 @@
 import { transfer as heatRivalry } from '../../ambience/index.ts';
 import { counted, fmtDate, fmtMoney } from '../../base/index.ts';
-import { addStory, note, push, show } from '../../core/journals.ts';
+import { addStory, note, outdate, push, show } from '../../core/journals.ts';
 import { teamName } from '../../core/readings.ts';
 import {
   answerSale,
@@ -52,7 +52,7 @@ function tellTransfer(c: CareerState, deal: TransferDeal, auto = false) {
   const title = chega ? `${nome} é do ${buyer}` : `${nome} vendido ao ${buyer}`;
   const cause = auto ? ' A vaga estava livre quando a janela fechou.' : '';
   const body = `${pay} · salário de ${fmtMoney(salary)} · ${length}.${cause}`;
-  note(c, 'mercado', title, body, { important: true });
+  note(c, 'mercado', title, body, { important: true, read: true });
   show(c, { kind: 'transfer', nome, from, to, fee, salary, seasons, swap, chega, auto });
 }
 
@@ -73,6 +73,7 @@ function tellClosing(c: CareerState, window: MarketWindow) {
     ({ kind, date }) => kind === 'transferencia' && date >= window.open,
   ).length;
   const summary = `${counted(moves, 'transferência', 'transferências')} na janela.`;
+  outdate(c, (message) => message.title === windowIs(window, 'abert'));
   addStory(c, 'mercado', title, summary, []);
   note(c, 'mercado', title, summary);
 }

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { findClub } from '#clubs';
 import { makeCareer } from '../../career.fixture.ts';
 import * as Carreira from '../../career.ts';
+import { playUntil } from '../../player.fixture.ts';
 import type { CareerState } from '../../state/index.ts';
 import { decide, expireDecisions } from './decisions.ts';
 import { renewalStage } from './renewals.ts';
@@ -67,6 +68,31 @@ test('a question is asked once in an edition; unless it holds the days, it expir
   ]);
   c.season = 2;
   expect(ask('streak', true)).not.toBeNull();
+});
+
+/** Messages that nobody has read, and that no longer matter or hold. */
+function overtaken(c: CareerState): string[] {
+  const unread = c.inbox.filter(({ read }) => !read);
+  const isHurt = (nome: string) => c.date < (c.ath[nome]?.inj?.until ?? '');
+  return [
+    ...unread.filter(({ title }) => / abert[ao]$/.test(title) && !Carreira.M.windowNow(c)),
+    ...unread.filter(({ title }) => {
+      const [nome, rest] = title.split(/ (?=está fora por|se machuca no)/);
+      return rest && !isHurt(nome!);
+    }),
+    ...unread.filter(({ kind }) => kind === 'scout').slice(1),
+    ...unread.filter(({ date }) => c.preDone?.[c.season] && date < Carreira.renewalDate(c)),
+  ].map(({ date, title }) => `${c.date}: ${title} (${date})`);
+}
+
+test('whoever reads nothing for a year is left with what still matters', () => {
+  const faults: string[] = [];
+  const c = playUntil((c) => {
+    faults.push(...overtaken(c));
+    return c.date > '2027-02-15';
+  });
+  expect(faults).toEqual([]);
+  expect(c.inbox.some(({ read, important }) => important && !read)).toBe(true);
 });
 
 test('every answered renewal changes the terms of the others, until the club can spare nobody', () => {
