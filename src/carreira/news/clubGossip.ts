@@ -1,5 +1,6 @@
-import { playsOn } from '#competition';
+import { allFixtures, type Fixture, involves, playsOn } from '#competition';
 import { chemistry, moraleLabel } from '../athletes/index.ts';
+import { fixtureDate } from '../core/calendar.ts';
 import { once } from '../core/once.ts';
 import { coachOf, runOf, teamName } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
@@ -13,9 +14,13 @@ const CRISIS = 3;
 const STREAK = 4;
 const SHAKY = 30;
 
-/** Today's paper already says whom a run has cost the job; his successor isn't to blame. */
-const hasNewCoach = ({ news, date }: CareerState, abbr: string): boolean =>
-  news.some((story) => story.kind === 'tecnico' && story.date === date && story.clubs[0] === abbr);
+/** Games that a club has played in the running edition since it changed its coach, if it did. */
+function gamesUnderCoach(c: CareerState, abbr: string): number {
+  const change = c.news.find(({ kind, clubs }) => kind === 'tecnico' && clubs[0] === abbr);
+  const isHis = (game: Fixture) => !change || fixtureDate(c, game) > change.date;
+  const games = allFixtures(c.comp).filter((game) => game.result && involves(game, abbr));
+  return games.filter(isHis).length;
+}
 
 /** What a club's run, its board and its dressing room give to talk about, each once. */
 export function aboutClub(c: CareerState, abbr: string, vary: Vary): Gossip[] {
@@ -32,9 +37,10 @@ export function aboutClub(c: CareerState, abbr: string, vary: Vary): Gossip[] {
   const clubs = [abbr];
   const stories: Gossip[] = [];
 
-  // Asked first, so that the old coach's defeats are no news in a later paper either.
+  // Nobody is to blame for what his predecessor has lost.
   const inCrisis =
-    losses >= CRISIS && isNews('crise', c.comp.kind, abbr, losses) && !hasNewCoach(c, abbr);
+    Math.min(losses, gamesUnderCoach(c, abbr)) >= CRISIS &&
+    isNews('crise', c.comp.kind, abbr, losses);
   if (inCrisis) {
     stories.push({
       title: says.crisis.title(name, losses),

@@ -3,6 +3,8 @@ import { findClub } from '#clubs';
 import { type Fixture, type FixtureResult, involves, type MatchPhoto } from '#competition';
 import * as CarreiraAmbiente from '../ambience/index.ts';
 import { makeCareer } from '../career.fixture.ts';
+import { fixtureDate } from '../core/calendar.ts';
+import { addStory } from '../core/journals.ts';
 import { teamName } from '../core/readings.ts';
 import type { TransferDeal } from '../market/index.ts';
 import { playUntil } from '../player.fixture.ts';
@@ -159,6 +161,23 @@ test('gossip has room for three stories, and what it leaves out is old the next 
   expect(stories[0]!.body![0]).not.toBe(stories[1]!.body![0]);
   expect(stories[0]!.body![1]).toBe('Na carreira, 1 jogo e 9 defesas.');
   expect(CarreiraNoticias.gossip(c, { bench: [], protest: [], classic: [] })).toEqual([]);
+});
+
+test('a run of defeats is the new coach’s crisis once he has lost as many himself', () => {
+  const c = makeCareer();
+  const told = c.comp.rounds.map((round) => {
+    const game = round.find((fixture) => involves(fixture, 'OKR'))!;
+    game.result = { score: [1, 1], winner: game.home === 'OKR' ? 1 : 0 } as FixtureResult;
+    c.date = fixtureDate(c, game);
+    if (game.round === 4) addStory(c, 'tecnico', 'Okaru demite Ana', '', ['OKR']);
+    const stories = CarreiraNoticias.gossip(c, { bench: [], protest: [], classic: [] });
+    return stories.find(({ clubs }) => clubs[0] === 'OKR')?.title;
+  });
+  const crisis = (games: number) => `Crise no Okaru: ${games} derrotas seguidas`;
+  expect(told).toEqual([
+    ...[undefined, undefined, crisis(3), undefined, undefined, undefined],
+    ...[crisis(7), crisis(8), crisis(9)],
+  ]);
 });
 
 test('stories about transfers, dismissals and the press say what there is to say', () => {
