@@ -44,7 +44,9 @@ function fillPlace(c: CareerState, club: TeamRow): MarketEvent | null {
   const offer = lastOffer(club);
   const signs = (agent: AthleteLocator) =>
     Math.min(leastDemand(c, agent, abbr), USUAL_PAY) <= offer;
-  const w = best(c, c.free.map(locateFree).filter(signs));
+  // Whom the user has let go, nobody brings back to him.
+  const agents = c.free.filter(({ from }) => abbr !== c.user || from !== abbr);
+  const w = best(c, agents.map(locateFree).filter(signs));
   if (!w) return promote(c, club);
   const deal = hire(c, {
     nome: w.p.nome,

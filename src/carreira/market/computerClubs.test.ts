@@ -80,6 +80,9 @@ test('a place that is free at the close goes to the best free agent, or to its b
   const [first, second, third] = leaving.map(({ p }) => p).slice(0, 3);
   for (const { p } of wcOf(club)) p.salary = 0;
   for (const { nome } of [first!, second!, third!]) release(c, 'KIV', nome);
+  // The user wanted to be rid of them.
+  expect(autofill(structuredClone(c)).filter((event) => event.type === 'transfer')).toEqual([]);
+  for (const agent of c.free) agent.from = 'OKR';
   Object.assign(c.free[0]!.player, { pontuacao: 12 });
   Object.assign(c.free[1]!.player, { pontuacao: 11 });
   Object.assign(c.free[2]!.player, { pontuacao: 20 });
