@@ -62,7 +62,7 @@ test('whoever trades sees answers before the try-out, and keeps the market in it
   expect(pass('2026-02-10')).toEqual(['mercado', c.inbox[0]!.title]);
 });
 
-test('a League that ended long ago is news no more', () => {
+test('an edition that ends without the user is news on that day, and not on later ones', () => {
   const isOut = (c: CareerState) => c.comp.stage === 'sf' && !Carreira.nextUserMatch(c);
   const view = makeView(playUntil((c) => c.comp.kind === 'cup' && isOut(c), 3));
   const told = [];
@@ -73,6 +73,7 @@ test('a League that ended long ago is news no more', () => {
   }
   expect(told).toContain('Rodada jogada');
   expect(told).not.toContain('Liga encerrada');
+  expect(told.at(-1)).toBe('Tolvar Cup encerrada');
 });
 
 test('whoever is dismissed is led to the offers of other clubs', () => {

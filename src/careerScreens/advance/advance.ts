@@ -71,7 +71,8 @@ function passDays(view: View): void {
   const [newest] = c.inbox;
   const { lastEdition } = c;
   const { stop } = Carreira.advance(c, simulation(c));
-  const closed = stop === 'fase' && c.lastEdition !== lastEdition ? c.lastEdition : null;
+  // The board's verdict on it is a message.
+  const closed = stop === 'mensagem' && c.lastEdition !== lastEdition ? c.lastEdition : null;
   const toast: Toast = closed
     ? { title: `${closed.comp} encerrada`, text: closed.label }
     : stopToast(c, stop, 'Dias corridos');
