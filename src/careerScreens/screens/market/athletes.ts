@@ -3,6 +3,7 @@ import { type CareerState, Carreira } from '#carreira';
 import { clubColour, clubLabel, type RosterPlayer } from '#clubs';
 import { counted } from '#common';
 import { crest, money, portrait, score } from '../../parts/index.ts';
+import { clubOf } from './window.ts';
 
 type Row = Carreira.M.MarketRow;
 
@@ -68,6 +69,12 @@ function stateOf(c: CareerState, row: Row, open: boolean) {
     return html`<span class="report">relatório ${Carreira.fmtShort(scout.ready)}</span>`;
   }
   if (!known) return html`<span class="quiet">sem relatório</span>`;
-  if (pool) return html`<span class="badge teal">${open ? 'promovível' : 'draft livre'}</span>`;
-  return open ? html`<span class="badge good">negociável</span>` : nothing;
+  const full = abbr === null && Carreira.M.vacancy(clubOf(c)) === 0;
+  if (pool) {
+    return html`<span class="badge teal">${open && !full ? 'promovível' : 'draft livre'}</span>`;
+  }
+  if (!open) return nothing;
+  return full
+    ? html`<span class="quiet">sem vaga</span>`
+    : html`<span class="badge good">negociável</span>`;
 }
