@@ -69,12 +69,11 @@ export const preMatch: Screen = {
       const fixture = Carreira.nextUserMatch(c)?.fixture.id;
       settle(view, Carreira.preTalk(c, tone), ({ reacoes }) => {
         view.preRes = { fixture: fixture!, reacoes };
-        const annoys = moved(reacoes)[1] > 0;
-        return {
-          title: annoys ? 'A preleção dividiu o grupo' : 'A preleção pegou bem',
-          text: mood(reacoes),
-          ...(!annoys && { kind: 'good' }),
-        };
+        const [up, down] = moved(reacoes);
+        const text = mood(reacoes);
+        if (down > 0) return { title: 'A preleção dividiu o grupo', text };
+        if (up === 0) return { title: 'A preleção não mexeu com o grupo', text };
+        return { title: 'A preleção pegou bem', text, kind: 'good' };
       });
     },
   },

@@ -223,7 +223,8 @@ export function releaseInWindow(c: CareerState, nome: string): ReturnType<typeof
   const talks = openNegs(c);
   const result = release(c, nome);
   if (!result.ok) return result;
-  const lead = `Rescisão de ${fmtMoney(result.cost)}; atleta livre no mercado.`;
+  const cost = result.cost > 0 ? `de ${fmtMoney(result.cost)}` : 'sem custo';
+  const lead = `Rescisão ${cost}; atleta livre no mercado.`;
   addStory(c, 'mercado', `${nome} deixa o ${teamName(c, c.user)}`, lead, [c.user]);
   tellLost(c, talks);
   return result;
