@@ -1,5 +1,6 @@
 import { Carreira } from '#carreira';
 import { athletesOf, findClub } from '#clubs';
+import { TacticsPlan } from '#match';
 import { TeamSelect, usualPlan } from '#shell';
 import { save } from '../saving.ts';
 import type { Actions } from '../screen.ts';
@@ -14,18 +15,23 @@ export function editTactics(view: View): void {
   }
   const { teams } = Carreira.dataOf(c);
   const club = findClub(teams, c.user)!;
+  const today = findClub(Carreira.matchData(c), c.user)!;
   // The editor tells who can't play today.
-  for (const { athlete } of athletesOf(club)) athlete.apto = Carreira.A.available(c, athlete.nome);
+  for (const { athlete } of athletesOf(club)) {
+    athlete.apto = TacticsPlan.byName(today, athlete.nome) !== null;
+  }
+  const plan = usualPlan(c);
   const opp = Carreira.nextUserMatch(c)?.opp ?? teams.find(({ abbr }) => abbr !== c.user)!.abbr;
   view.close();
   TeamSelect.open({
     fixed: [c.user, opp],
     mode: 'coach',
     teams,
-    plan: usualPlan(c),
+    plan,
     isolated: true,
-    onPlanDone(plan) {
-      c.matchPlan = plan;
+    onPlanDone(edited) {
+      // Whoever only looks leaves it to each day who is best.
+      if (edited !== plan) c.matchPlan = edited;
       save(view);
       view.open(screen);
     },

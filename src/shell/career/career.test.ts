@@ -57,7 +57,10 @@ pageTest('a match commanded in the arena comes back into the career', async ({ p
   career.matchPlan = plan;
   career.ath[plan.lineup.ATA[0]!]!.susp = 1;
   await openCareer(page, site, career);
-  await tap(page, /^Avançar/, 'Comandar', 'Voltar', 'Comandar', 'Sortear carta', /partida$/);
+  await tap(page, 'Táticas');
+  await page.locator('.row', { hasText: plan.lineup.ATA[0]! }).getByText('indisponível').waitFor();
+  await tap(page, 'Pronto', /^Avançar/);
+  await tap(page, 'Comandar', 'Voltar', 'Comandar', 'Sortear carta', /partida$/);
   await page.waitForSelector('body.is-playing');
   const panel = page.locator('#coach-panel');
   const openPanel = async () => {
