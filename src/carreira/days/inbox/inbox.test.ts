@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { findClub } from '#clubs';
+import { seasonOf } from '../../base/index.ts';
 import { makeCareer } from '../../career.fixture.ts';
 import * as Carreira from '../../career.ts';
 import { playUntil } from '../../player.fixture.ts';
@@ -81,7 +82,7 @@ function overtaken(c: CareerState): string[] {
       return rest && !isHurt(nome!);
     }),
     ...unread.filter(({ kind }) => kind === 'scout').slice(1),
-    ...unread.filter(({ date }) => c.preDone?.[c.season] && date < Carreira.renewalDate(c)),
+    ...unread.filter(({ date }) => c.preDone?.[c.season] && seasonOf(date) < c.season),
   ].map(({ date, title }) => `${c.date}: ${title} (${date})`);
 }
 

@@ -1,4 +1,4 @@
-import { dict } from '../../base/index.ts';
+import { dict, seasonOf } from '../../base/index.ts';
 import { outdate } from '../../core/journals.ts';
 import type { CareerState } from '../../state/index.ts';
 import { expireDecisions } from '../inbox/decisions.ts';
@@ -9,9 +9,9 @@ import { welcome } from '../inbox/welcome.ts';
 export function startPreseason(c: CareerState) {
   c.preDone ??= dict();
   c.preDone[c.season] = true;
-  // The last season is half a year ago.
+  // What the last season left behind is half a year old.
   expireDecisions(c);
-  outdate(c);
+  outdate(c, ({ date }) => seasonOf(date) < c.season);
   welcome(c);
   renewalStage(c);
 }
