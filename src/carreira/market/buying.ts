@@ -81,6 +81,8 @@ const playerTerms = ({ seasons }: Purchase, o: Proposal): Pick<Purchase, PlayerT
 
 /** Why the user can't send a proposal to whomever the talk has reached. */
 export function canOffer(c: CareerState, n: Purchase, o: Proposal): string | null {
+  const barred = canBuy(c, n.nome);
+  if (barred !== null) return barred;
   const cash = cashOf(c, c.user);
   if (n.stage === 'club') {
     if (amount(o.fee) > cash) return noCash(c);

@@ -7,7 +7,8 @@ import type { Bid, CareerState, Purchase } from '../state/index.ts';
 import type { Proposal } from './index.ts';
 import * as CarreiraMercado from './index.ts';
 
-const { answerSale, hour, negOf, offer, preview, resolve, start, wcOf, withdraw } = CarreiraMercado;
+const { answerSale, canOffer, hour, negOf, offer, preview, resolve, start, wcOf, withdraw } =
+  CarreiraMercado;
 
 let c: CareerState;
 let own: TeamRow;
@@ -122,6 +123,17 @@ test('whoever goes in exchange for one athlete ends the purchase of another', ()
     { type: 'transfer', deal: { nome: wanted.nome, swap } },
     { type: 'encerrada', neg: { nome: other, last: `${swap} já foi negociado` } },
   ]);
+});
+
+test('whoever fills his last place learns what keeps a free agent from him', () => {
+  release(c, 'QVM', wanted.nome);
+  const talk = start(c, wanted.nome) as { neg: Purchase };
+  const proposal = { salary: talk.neg.salary };
+  expect(canOffer(c, talk.neg, proposal)).toBeNull();
+  for (const draftee of own.roster.MEI) draftee.category = 'WILDCARD';
+  const error = 'Sem vaga de wildcard: libere um antes de contratar livre';
+  expect(canOffer(c, talk.neg, proposal)).toBe(error);
+  expect(offer(c, wanted.nome, proposal)).toEqual({ error });
 });
 
 test('on the last day answers take hours, and none comes after the window has closed', () => {
