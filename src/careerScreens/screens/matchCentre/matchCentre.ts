@@ -89,13 +89,13 @@ function ratings({ user }: CareerState, { ratings, mvp }: MatchCenterRecord): Te
   `;
 }
 
-function actions({ inbox }: CareerState, { date }: MatchCenterRecord): TemplateResult {
+function actions({ inbox, phase }: CareerState, { date }: MatchCenterRecord): TemplateResult {
   const press = inbox.find(
     (message) => isOpen(message) && message.from === 'imprensa' && message.date === date,
   );
   return html`<div class="ways">
     ${press ? html`<button class="button primary" data-msg=${press.id}>Coletiva</button>` : nothing}
-    <button class="button" data-teamtalk>Falar com elenco</button>
+    ${phase === 'fired' ? nothing : html`<button class="button" data-teamtalk>Falar com elenco</button>`}
     <button class="button" data-nav="tabela">Classificação</button>
   </div>`;
 }

@@ -1,12 +1,13 @@
 import { RULES } from '#competition';
 import { rnd } from '../../base/index.ts';
 import { CONFIG } from '../../core/config.ts';
-import { addStory } from '../../core/journals.ts';
+import { addStory, outdate } from '../../core/journals.ts';
 import { movePatience } from '../../core/patience.ts';
 import { coachOf, runOf, teamName } from '../../core/readings.ts';
 import { invent } from '../../names/index.ts';
 import { sacked } from '../../news/index.ts';
 import type { CareerState } from '../../state/index.ts';
+import { openDecisions } from '../inbox/decisions.ts';
 
 const { genericCoaches } = CONFIG;
 /** Defeats that make a run; with fewer, a coach pays for what was before. */
@@ -44,8 +45,17 @@ export function judgeCoach(c: CareerState, abbr: string, change: number) {
   if (c.clubs[abbr]!.patience <= RULES.board.dismissAt) sack(c, abbr);
 }
 
+/** A club has nothing more to ask of a coach who leaves it, and nothing that he should read. */
+export function clearDesk(c: CareerState) {
+  for (const decision of openDecisions(c)) decision.expired = true;
+  outdate(c);
+}
+
 /** The user has lost his job. */
 export function tellDismissal(c: CareerState, lead: string) {
   const { user } = c;
-  addStory(c, 'tecnico', `${teamName(c, user)} demite ${coachOf(c, user)}`, lead, [user]);
+  // That is what he is called who has given no name.
+  const coach = coachOf(c, user).replace(/^Você$/, 'você');
+  clearDesk(c);
+  addStory(c, 'tecnico', `${teamName(c, user)} demite ${coach}`, lead, [user]);
 }

@@ -55,6 +55,7 @@ test('who loses his job with a match plays the rest of its round with his next c
   c.board.patience = 5;
   lose();
   expect([c.phase, nextStop(c).label, advance(c).stop]).toEqual(['fired', 'Demitido', 'demissao']);
+  expect([Carreira.openDecisions(c), c.inbox.filter(({ read }) => !read)]).toEqual([[], []]);
   const { fixtures, label } = currentBatch(c.comp)!;
   expect(fixtures.filter(isPlayed)).toHaveLength(1);
   expect(told('rodada', label)).toBe(0);
@@ -91,7 +92,7 @@ test.each([
     lose();
     expect([c.phase, c.date, c.comp.closed]).toEqual(['fired', day, true]);
     expect(c.history.at(-1)).toMatchObject({ comp: name, club: user, label: 'Vice-campeão' });
-    expect([told('titulo', name), told('tecnico', 'demite Você')]).toEqual([1, 1]);
+    expect([told('titulo', name), told('tecnico', 'demite você')]).toEqual([1, 1]);
 
     expect(acceptOffer(c, c.offers![0]!)).toBe(true);
     expect([c.comp.kind, c.compStart, c.date]).toEqual([next, opening, day]);

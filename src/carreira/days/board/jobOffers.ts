@@ -1,13 +1,12 @@
 import { careerAcceptOffer } from '#competition';
 import { addDays, dict } from '../../base/index.ts';
 import { batchDate, needsPreseason } from '../../core/calendar.ts';
-import { addStory, note, outdate } from '../../core/journals.ts';
+import { addStory, note } from '../../core/journals.ts';
 import { teamName } from '../../core/readings.ts';
 import type { CareerState } from '../../state/index.ts';
 import { trainedWorld } from '../clubsToday.ts';
-import { openDecisions } from '../inbox/decisions.ts';
 import { openEdition } from '../season/openEdition.ts';
-import { appoint } from './coaches.ts';
+import { appoint, clearDesk } from './coaches.ts';
 
 /** The dismissed coach takes over a club that wants him. */
 export function acceptOffer(c: CareerState, abbr: string): boolean {
@@ -16,9 +15,8 @@ export function acceptOffer(c: CareerState, abbr: string): boolean {
   if (!careerAcceptOffer(c.world, c, abbr, trainedWorld(c))) return false;
   appoint(c, old);
   appoint(c, abbr, c.coach.name);
-  // The old club has nothing more to ask him, and nothing that he has said there binds the next coach.
-  for (const decision of openDecisions(c)) decision.expired = true;
-  outdate(c);
+  clearDesk(c);
+  // Nothing that he has said there binds the next coach.
   c.market.promises = dict();
   c.market.listed = dict();
   if (c.comp !== comp) openEdition(c, comp, before);
