@@ -74,8 +74,8 @@ export interface CareerState extends Campaign {
 /** How the user's club plays in this career. The career reads no more of the game plan than this. */
 export interface MatchPlan {
   formation: string;
-  /** Names by the position that they fill. */
-  lineup: Record<Position, string[]>;
+  /** Names by the position that they fill; none before the coach has chosen among his present athletes. */
+  lineup?: Record<Position, string[]>;
 }
 
 export interface ClubRecord {

@@ -109,3 +109,16 @@ test('a look at the reduced formats takes nobody out of them who only misses a m
     bolder(c.matchPlan as GamePlan),
   );
 });
+
+test('a coach takes his ideas to his next club, and not his old starters', () => {
+  c.matchPlan = bolder(own);
+  // One of them has gone there before him, and isn't good enough.
+  const [follower] = own.lineup.MEI;
+  const { pos, ...athlete } = TacticsPlan.byName(club, follower!)!;
+  findClub(c.world, 'OKR')!.roster[pos].push({ ...athlete, pontuacao: 5 });
+  Object.assign(c, { fired: true, phase: 'fired', offers: ['OKR'] });
+  Carreira.acceptOffer(c, 'OKR');
+  expect(today().style.ment).toBe('ofensiva');
+  expect(namesIn(today())).not.toContain(follower);
+  expect(new Set(namesIn(today()))).toEqual(whoStarts());
+});

@@ -7,8 +7,8 @@ type GamePlan = TacticsPlan.GamePlan;
 
 /**
  * The game plan for a match of the user's club in a career; `today` has those who can play. Whoever would
- * stand in for a starter in a simulated match takes his place here, too; without a plan, all start who
- * would there.
+ * stand in for a starter in a simulated match takes his place here, too; without a line-up, all start
+ * who would there.
  */
 export function gamePlanOf(c: CareerState, today: TeamRow): GamePlan {
   const { matchPlan, user } = c;
@@ -20,7 +20,8 @@ export function gamePlanOf(c: CareerState, today: TeamRow): GamePlan {
     matchPlan?.lineup,
   );
   const names = byPosition((pos) => simulated[pos].map(({ nome }) => nome));
-  let plan = TacticsPlan.read(matchPlan, today) ?? TacticsPlan.read({ lineup: names }, today)!;
+  const best = { lineup: names };
+  let plan = TacticsPlan.read({ ...best, ...matchPlan }, today) ?? TacticsPlan.read(best, today)!;
   for (const pos of POSITIONS) {
     const planned = plan.lineup[pos];
     const standIns = names[pos].filter((name) => !planned.includes(name));

@@ -16,6 +16,8 @@ export function acceptOffer(c: CareerState, abbr: string): boolean {
   appoint(c, old);
   appoint(c, abbr, c.coach.name);
   clearDesk(c);
+  // He takes his ideas with him, and his starters stay.
+  delete c.matchPlan?.lineup;
   // Nothing that he has said there binds the next coach.
   c.market.promises = dict();
   c.market.listed = dict();

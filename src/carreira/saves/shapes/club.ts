@@ -60,6 +60,6 @@ export const ambience = shapeOf<AmbienceState>()(
 export const matchPlan = shapeOf<MatchPlan>()(
   v.object({
     formation: text,
-    lineup: perPosition(texts),
+    lineup: v.optional(perPosition(texts)),
   }),
 );
