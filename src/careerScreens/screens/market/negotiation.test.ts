@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { type Bid, Carreira } from '#carreira';
+import { athleteKey } from '#clubs';
 import { pageTest } from '#testing';
 import { makeCareer } from '../../../carreira/career.fixture.ts';
 import { openCareer } from '../../../shell/career/career.fixture.ts';
@@ -23,6 +24,15 @@ pageTest('a bid far below the price is not what the screen recommends', async ({
   const c = makeCareer();
   c.date = '2026-02-03';
   c.market.negs = [0.1, 1].map(bidOf);
+  const [comes] = M.wcOf(c.world.teams.find(({ abbr }) => abbr === 'QVM')!);
+  Object.assign(c.market.negs[1]!, { swap: comes!.p.nome });
+  for (const [abbr, nome] of [
+    [c.user, c.market.negs[1]!.nome],
+    ['QVM', comes!.p.nome],
+  ] as const) {
+    c.dev[athleteKey(abbr, nome)] = 1;
+    c.market.seen[nome] = c.date;
+  }
   await openCareer(page, site, c);
   await page.waitForSelector('#car:not([hidden])');
   const golden = await page.evaluate(
@@ -38,4 +48,11 @@ pageTest('a bid far below the price is not what the screen recommends', async ({
     c.market.negs.map(({ id }) => id),
   );
   expect(golden).toEqual([['counter'], ['accept']]);
+
+  // Both are as good at their new clubs.
+  const scores = page.locator('#car .exchanged .car-score');
+  const before = await scores.allInnerTexts();
+  await page.locator('#car [data-sell="accept"]').click();
+  await page.waitForSelector('#car .dialog');
+  expect(await scores.allInnerTexts()).toEqual(before);
 });

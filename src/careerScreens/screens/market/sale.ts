@@ -22,17 +22,17 @@ export function offerFor(c: CareerState, talk: Bid, terms: Terms): TemplateResul
   `;
 }
 
-/** Who would leave, and who would come for him. */
+/** Who would leave, and who would come for him; once they have, each of them at his new club. */
 export function exchanged(c: CareerState, { nome, swap, to }: Bid): TemplateResult {
   const leaves = M.where(c, nome);
   const comes = swap ? M.where(c, swap) : null;
   return html`
     <h2 class="kicker">Quem sai</h2>
-    ${leaves ? person(c, nome, leaves.p, c.user) : html`<strong>${nome}</strong>`}
+    ${leaves ? person(c, nome, leaves.p, leaves.abbr ?? c.user) : html`<strong>${nome}</strong>`}
     ${
       comes
         ? html`
-            ${person(c, `${swap} chega`, comes.p, to)}
+            ${person(c, `${swap} chega`, comes.p, comes.abbr ?? to)}
             ${facts([['Salário dele', money(comes.p.salary || 0)]])}
           `
         : nothing
