@@ -137,7 +137,7 @@ function opponent(c: CareerState, opp: string): TemplateResult {
   return html`<section class="card opponent">
     <h2 class="line">
       ${Carreira.teamName(c, opp)}
-      ${j > 0 ? html`<small class="to-end">${pos}º · ${pts} pts</small>` : nothing}
+      ${j > 0 ? html`<small class="to-end">${pos}º · ${counted(pts!, 'pt', 'pts')}</small>` : nothing}
     </h2>
     <div class="scrolls">
       <p class="line"><small>Últimos jogos</small><span class="to-end">${form(c, opp)}</span></p>

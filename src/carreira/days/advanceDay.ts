@@ -58,11 +58,13 @@ function finishDay(c: CareerState): Stop | null {
   return closed ? 'janela' : 'hora';
 }
 
-/** All athletes train or rest; then it is tomorrow. */
+/** All athletes train or rest; then it is tomorrow. Nobody trains before a season's first day. */
 function sleep(c: CareerState) {
-  tellTraining(c, trainingDay(c, c.date, matchDays(c)));
+  const tomorrow = addDays(c.date, 1);
+  const isEve = needsPreseason(c) && tomorrow === renewalDate(c);
+  if (!isEve) tellTraining(c, trainingDay(c, c.date, matchDays(c)));
   passDay(c, c.date);
-  c.date = addDays(c.date, 1);
+  c.date = tomorrow;
   tellReturns(c, arrive(c));
 }
 

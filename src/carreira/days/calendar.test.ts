@@ -73,6 +73,8 @@ test('the first season brings everything on its day, and the second begins with 
       "2027-01-20 renovacao (Renovação · Qua 20)",
     ]
   `);
+  // The coach speaks to them "antes do primeiro treino".
+  expect(Object.values(c.ath).filter(({ tr }) => tr && tr > '2026-07-06')).toEqual([]);
   // However many athletes have earned a trait, an edition's end tells it once.
   const traits = c.news.filter(({ kind }) => kind === 'traco').map(({ date }) => date);
   expect(traits).toEqual(['2026-07-06', '2026-05-04']);
