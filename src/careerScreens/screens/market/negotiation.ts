@@ -123,7 +123,8 @@ function person(c: CareerState, talk: MarketNegotiation): TemplateResult | typeo
   const seen = M.view(c, talk.nome);
   if (!seen) return nothing;
   const { p, pos, abbr, free } = seen.w;
-  const other = otherClub(talk);
+  // Whoever was free may have found a club since.
+  const other = otherClub(talk) ?? abbr;
   return identity(p, abbr ?? free?.from ?? '', {
     tags: html`
       <span class="badge quiet">${pos}</span>

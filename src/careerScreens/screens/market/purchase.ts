@@ -109,7 +109,6 @@ export function contract(c: CareerState, talk: Purchase, terms: Terms): Template
   const withHim = stage === 'player';
   const mine = withHim && status === 'answer';
   const asks = pround > 0 ? ` · ele pede ${money(salary)}` : '';
-  const payroll = payrollAfter(c, talk, terms);
   return html`
     <div class="scrolls" data-keep-scroll="contrato">
     ${!withHim && status === 'answer' ? exchange(c, talk, terms) : nothing}
@@ -125,13 +124,17 @@ export function contract(c: CareerState, talk: Purchase, terms: Terms): Template
     ${term('Contrato', seasonsText(terms.seasons), mine ? lengths(terms) : nothing)}
     ${mine ? athleteControls(terms) : nothing}
     </div>
-    <div class="worth ${payroll > cap ? 'bad' : ''}">
-      <p>Folha depois: ${amount(payroll)} de ${money(cap)}</p>
-      ${payroll > cap ? html`<p>Acima do teto ele não assina</p>` : nothing}
-      ${meter((100 * payroll) / cap, payroll > cap ? 'red' : 'teal')}
-    </div>
+    ${status === 'dead' ? nothing : payrollLine(payrollAfter(c, talk, terms))}
   `;
 }
+
+const payrollLine = (payroll: number): TemplateResult => html`
+  <div class="worth ${payroll > cap ? 'bad' : ''}">
+    <p>Folha depois: ${amount(payroll)} de ${money(cap)}</p>
+    ${payroll > cap ? html`<p>Acima do teto ele não assina</p>` : nothing}
+    ${meter((100 * payroll) / cap, payroll > cap ? 'red' : 'teal')}
+  </div>
+`;
 
 const lengths = ({ seasons }: Terms): TemplateResult => html`<span class="options">
   ${[1, 2, 3].map(
