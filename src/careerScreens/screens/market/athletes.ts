@@ -74,7 +74,9 @@ function stateOf(c: CareerState, row: Row, open: boolean) {
     return html`<span class="badge teal">${open && !full ? 'promovível' : 'draft livre'}</span>`;
   }
   if (!open) return nothing;
-  return full
-    ? html`<span class="quiet">sem vaga</span>`
-    : html`<span class="badge good">negociável</span>`;
+  if (full) return html`<span class="quiet">sem vaga</span>`;
+  // Who is left is refused only in the window in which he came.
+  return Carreira.M.canBuy(c, p.nome) === null
+    ? html`<span class="badge good">negociável</span>`
+    : html`<span class="quiet">recém-chegado</span>`;
 }

@@ -26,7 +26,7 @@ pageTest(
     const c = makeCareer();
     c.date = '2026-02-03';
     c.market.negs = [0.1, 1].map(bidOf);
-    const [comes] = M.wcOf(c.world.teams.find(({ abbr }) => abbr === 'QVM')!);
+    const [comes, newcomer] = M.wcOf(c.world.teams.find(({ abbr }) => abbr === 'QVM')!);
     Object.assign(c.market.negs[1]!, { swap: comes!.p.nome });
     for (const [abbr, nome] of [
       [c.user, c.market.negs[1]!.nome],
@@ -43,6 +43,8 @@ pageTest(
       ...{ salary: 900_000, seasons: 3, luvas: 0, role: 'rotacao' },
     };
     c.market.negs.push(lost);
+    c.market.moved[newcomer!.p.nome] = M.windowNow(c)!.id;
+    c.market.seen[newcomer!.p.nome] = c.date;
     await openCareer(page, site, c);
     await page.waitForSelector('#car:not([hidden])');
     const show = (neg: string) =>
@@ -56,6 +58,12 @@ pageTest(
     await show('lost');
     expect(await page.locator('#car .car-stage').innerText()).not.toMatch(/Livre|Folha depois/);
     expect([await show('bid0.1'), await show('bid1')]).toEqual([['counter'], ['accept']]);
+
+    // The market offers only whom the user can have.
+    await page.locator('#car [data-nav="mercado"]').click();
+    const row = page.locator(`#car [data-alvo="${newcomer!.p.nome}"] .state`);
+    expect(await row.textContent()).toContain('recém-chegado');
+    await show('bid1');
 
     // Both are as good at their new clubs.
     const scores = page.locator('#car .exchanged .car-score');
