@@ -47,6 +47,7 @@ pageTest('what matters waits until it is read, behind the questions', async ({ p
     { ...note, ...question, id: 'm3', title: 'E agora?' },
     { ...note, id: 'm2', title: 'Curiosidade', important: false },
     { ...note, id: 'm1', title: 'Lida', read: true },
+    { ...note, ...question, id: 'm0', title: 'Sem resposta', date: c.date, expired: true },
   ] as typeof c.inbox;
   await openCareer(page, site, c);
   const titles = page.locator('#car .pending strong');

@@ -28,7 +28,7 @@ const NEWS = 7;
 
 /** Waits to be answered or read: what matters for as long as it takes, the rest for some days. */
 export function isNew(c: CareerState, message: InboxMessage): boolean {
+  if (message.kind === 'decision') return isOpen(message);
   const matters = message.important && !asks(message);
-  const isFresh = matters || Carreira.diffDays(message.date, c.date) < NEWS;
-  return isOpen(message) || (!message.read && isFresh);
+  return !message.read && (matters || Carreira.diffDays(message.date, c.date) < NEWS);
 }
