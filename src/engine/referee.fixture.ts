@@ -1,5 +1,7 @@
 import { NIMBRA } from './nimbra.ts';
+import { benchOf } from './squad/eligibility.ts';
 import {
+  active,
   ballOwner,
   canAct,
   dist,
@@ -7,14 +9,21 @@ import {
   length,
   type Match,
   OUTCOME_STAGES,
+  type Phase,
   type PlayerRecord,
+  type Point,
   SIDES,
   type Side,
   type Stage,
+  T,
 } from './state/index.ts';
 
 /** Stages that open with everybody on his place: a ceremony or an emptied pitch goes before them. */
 const STAGED: ReadonlySet<Stage> = new Set(['countdown', 'setpiece-ready', 'shootout-ready']);
+/** Here a side fields whom it has; in the others it chooses as many as the format allows. */
+const SERVED: ReadonlySet<Phase> = new Set(['ramp', 'normal1', 'double', 'normal2']);
+/** Whoever leaves is as good as off from here on: those who go off at a zone do so. */
+const OFF = T + 1.5;
 /** Farthest that a body moves in one step, m: most of it when two who collide are parted. */
 const STRIDE = 0.25;
 /** Longest stretch of open play with the ball in the same hands, or in nobody's, s. */
@@ -31,6 +40,10 @@ export function testReferee(m: Match): () => void {
   let sameOwnerSince = m.elapsed;
   const score = [...m.score];
   const saved = { shooter: null as string | null, at: 0, inRow: 0 };
+  /** The last line-ups that were no duel's. */
+  let lines = SIDES.map((team) => lineOf(m, team));
+  /** Who was seen on the pitch, and where he was if he was running off. */
+  let seen = new Map<PlayerRecord, Point | null>();
 
   const insist = (holds: boolean, fault: string): void => {
     if (holds) return;
@@ -48,10 +61,39 @@ export function testReferee(m: Match): () => void {
     insist(men.filter((p) => p.chasing).length <= 1, `side ${team} swarms round the ball`);
   }
 
-  function watchSteps(): void {
-    // What follows a goal or a missed kick opens like that, too.
-    const opens = STAGED.has(m.stage) || OUTCOME_STAGES.includes(before.stage);
-    const staged = m.stage !== before.stage && opens;
+  /** Every card costs its side one man, and a man who has served it comes back, or another. */
+  function watchNumbers(): void {
+    if (isDuel(m)) return;
+    const now = SIDES.map((team) => lineOf(m, team));
+    for (const team of SIDES) {
+      const { men, serving, format } = now[team]!;
+      const last = lines[team]!;
+      const booked = [...serving].filter((id) => !last.serving.has(id)).length;
+      const fewest = format === last.format ? last.men - booked : 0;
+      const due = SERVED.has(m.phase) ? m.format.n - serving.size : fewest;
+      const short = men < Math.max(1, due) && benchOf(m, team).length > 0;
+      const many = SERVED.has(m.phase) && men > Math.max(1, due);
+      insist(!short && !many, `side ${team} has ${men} men, and ${serving.size} serve a card`);
+    }
+    lines = now;
+  }
+
+  /** Nobody vanishes before everybody's eyes, or stands about on the pitch without playing. */
+  function watchLeavers(staged: boolean): void {
+    const now: typeof seen = new Map();
+    for (const p of m.players) {
+      const there = p.y > OFF && (p.active || p.transit !== null);
+      if (there) now.set(p, p.active ? null : { x: p.x, y: p.y });
+      const was = seen.get(p);
+      insist(staged || there || was === undefined || p.y <= OFF || p.lesionado, `${p.id} vanishes`);
+      if (!there || p.active) continue;
+      insist(!isDuel(m), `${p.id} runs through a duel`);
+      insist(!was || dist(p, was) > 0, `${p.id} stands in the way`);
+    }
+    seen = now;
+  }
+
+  function watchSteps(staged: boolean): void {
     // The earlier generation's athletes don't walk to their places.
     const walk = canAct(m) || m.generation === NIMBRA;
     for (const p of m.players) {
@@ -116,8 +158,14 @@ export function testReferee(m: Match): () => void {
   return () => {
     const now = glance(m);
     insist(now.clock === before.clock || before.clockRuns, 'the clock runs while it should rest');
+    // What follows a goal or a missed kick opens like that, too.
+    const opens = STAGED.has(m.stage) || OUTCOME_STAGES.includes(before.stage);
+    const staged = m.stage !== before.stage && opens;
     for (const team of SIDES) watchSide(team);
-    watchSteps();
+    watchNumbers();
+    watchSteps(staged);
+    // The earlier generation's athletes change places at once.
+    if (m.generation === NIMBRA) watchLeavers(staged || (before.duel && !now.duel));
     watchBall(now);
     if (now.events > before.events) {
       watchScore();
@@ -127,9 +175,16 @@ export function testReferee(m: Match): () => void {
   };
 }
 
+const lineOf = (m: Match, team: Side) => {
+  const open = m.sanctions.filter((s) => s.team === team && s.applied && !s.resolved);
+  const serving = new Set(open.map((s) => s.player));
+  return { format: m.format, men: active(m, team).length, serving };
+};
+
 const glance = (m: Match) => ({
   format: m.format,
   stage: m.stage,
+  duel: isDuel(m),
   clock: m.clock,
   clockRuns: m.generation.clockRuns(m),
   owner: m.ball.owner,

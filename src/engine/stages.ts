@@ -81,7 +81,7 @@ function drop(m: Match, dt: number): void {
 
 function live(m: Match, dt: number): void {
   phaseLineupStep(m);
-  if (m.reducedPool) m.generation.keeperPolicy(m, false, dt);
+  if (m.reducedPool) m.generation.keeperPolicy(m, false);
   if (!processBoundary(m)) play(m, dt);
 }
 

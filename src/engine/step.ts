@@ -1,6 +1,7 @@
 import { updateClock } from './flow/clock.ts';
+import { offFieldStep } from './motion/offField.ts';
 import { processSanctions } from './rules/booking.ts';
-import { fieldSubStep, offFieldStep } from './rules/fieldSub.ts';
+import { fieldSubStep } from './rules/fieldSub.ts';
 import { aiMentalityTick, applyMentalityPending } from './rules/mentality.ts';
 import { rotationPendingTick, rotationTick } from './rules/rotation.ts';
 import { aiCardTick } from './rules/secretCardsCpu.ts';

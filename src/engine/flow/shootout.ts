@@ -1,6 +1,6 @@
 import { round } from '#common';
 import { goalkeeperOf } from '../squad/goalkeepers.ts';
-import { enterPitch, leavePitch } from '../squad/pitch.ts';
+import { emptyPitch, enterPitch } from '../squad/pitch.ts';
 import { possess } from '../squad/possession.ts';
 import {
   announce,
@@ -55,8 +55,7 @@ export function nextShootoutAttempt(m: Match): void {
   const { shootout } = m;
   if (!shootout) return;
   const team = shootout.nextTeam;
-  m.control = null;
-  for (const p of m.players) if (p.active) leavePitch(m, p);
+  emptyPitch(m);
   const keeper = goalkeeperOf(m, other(team));
   const taker = takerOf(m, shootout, team);
 

@@ -1,4 +1,4 @@
-import { type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
+import { dist, type Match, PARAMS, type PlayerRecord } from '../state/index.ts';
 import { EDGE, moveInside } from './pitchEdge.ts';
 import { inOneWall } from './spacing.ts';
 
@@ -17,6 +17,17 @@ export function resolveBodies(m: Match, active: PlayerRecord[], owner: PlayerRec
       const square = dx * dx + dy * dy;
       if (square < widest) part(a, c, Math.sqrt(square), bodySpace(m, a, c, owner));
     }
+  }
+}
+
+/** Who no longer plays is in nobody's way: he steps aside for all of them. */
+export function giveWay(p: PlayerRecord, active: readonly PlayerRecord[]): void {
+  for (const q of active) {
+    const distance = dist(p, q);
+    if (distance >= PARAMS.BODY_SPACE || distance < COINCIDENT) continue;
+    const share = PARAMS.BODY_SPACE / distance;
+    p.x = q.x + (p.x - q.x) * share;
+    p.y = q.y + (p.y - q.y) * share;
   }
 }
 

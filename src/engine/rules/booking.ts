@@ -1,6 +1,6 @@
 import { A } from '../squad/attributes.ts';
 import { activeKeeper } from '../squad/goalkeepers.ts';
-import { leavePitch, stopWalking } from '../squad/pitch.ts';
+import { runOff } from '../squad/pitch.ts';
 import { bestReserve } from '../squad/reserve.ts';
 import {
   active,
@@ -181,18 +181,13 @@ function start(m: Match, s: Sanction): void {
 export function bar(m: Match, p: PlayerRecord, kind: Sanction['kind'], until: number): void {
   if (kind === 'red') p.sentOff = true;
   else p.suspendedUntil = until;
-  if (!p.active) return;
-  leavePitch(m, p);
-  // Everybody sees him go.
-  p.transit = 'out';
-  p.fieldSub = true;
+  if (p.active) runOff(m, p);
 }
 
 function end(m: Match, s: Sanction): void {
   s.resolved = true;
   const p = athlete(m, s.player);
   if (!p) return;
-  if (!p.active) stopWalking(p);
   if (s.kind === 'red') nameSuccessor(m, p);
   else p.suspendedUntil = null;
   putInOrder(m, p, s);

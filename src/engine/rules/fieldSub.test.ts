@@ -2,12 +2,13 @@ import { expect, test } from 'vitest';
 import { startKickoff } from '../flow/kickoff.ts';
 import { restartBall } from '../flow/restart.ts';
 import { liveMatch, testTeam } from '../match.fixture.ts';
+import { offFieldStep } from '../motion/offField.ts';
 import { setFormat } from '../squad/formats.ts';
 import { possess } from '../squad/possession.ts';
 import { exitPoint } from '../squad/subZone.ts';
 import type { FreeKickState, Match } from '../state/index.ts';
 import { step } from '../step.ts';
-import { fieldSubStep, finishFieldSub, offFieldStep, requestFieldSub } from './fieldSub.ts';
+import { fieldSubStep, finishFieldSub, requestFieldSub } from './fieldSub.ts';
 
 const man = (m: Match, id: string) => m.byId.get(id)!;
 const kinds = (m: Match) => m.events.map((e) => e.kind);

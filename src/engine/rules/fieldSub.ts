@@ -1,9 +1,9 @@
 import { benchOf, podeEntrar } from '../squad/eligibility.ts';
-import { enterPitch, leavePitch } from '../squad/pitch.ts';
+import { enterPitch, runOff } from '../squad/pitch.ts';
 import { phaseFormatPlan } from '../squad/plan.ts';
 import { select } from '../squad/possession.ts';
 import { takePlace } from '../squad/reserve.ts';
-import { atExit, enterAtZone, offPitchWalk, placeAtZone } from '../squad/subZone.ts';
+import { atExit, enterAtZone, placeAtZone } from '../squad/subZone.ts';
 import {
   announce,
   athlete,
@@ -118,8 +118,7 @@ export function finishFieldSub(
   m.fieldSub[team] = null;
   const { leaver, entrant } = pair;
   const { reason } = sub;
-  leavePitch(m, leaver);
-  leaver.transit = 'out';
+  runOff(m, leaver);
   if (how === 'zona') enterAtZone(m, entrant);
   else enterPitch(m, entrant, { x: entrant.x, y: entrant.y });
   if (reason !== 'phase-plan') inherit(m, entrant, leaver);
@@ -156,12 +155,4 @@ function walkOn(m: Match, team: Side, sub: FieldSub): void {
   if (!isLeaving(m, pair.leaver)) return;
   const late = m.elapsed - sub.since > PARAMS.SUB_WAIT_MAX;
   if (late || atExit(pair.leaver)) finishFieldSub(m, team, 'zona');
-}
-
-/** Those of a substitution walk beside the pitch: to the zone, or to the bench. */
-export function offFieldStep(m: Match, dt: number): void {
-  for (const p of m.players) {
-    if (p.active || !p.fieldSub || p.transit === null) continue;
-    offPitchWalk(p, athlete(m, m.fieldSub[p.team]?.outId), dt);
-  }
 }

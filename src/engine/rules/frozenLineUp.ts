@@ -1,9 +1,9 @@
-import { enterPitch, leavePitch, stopWalking } from '../squad/pitch.ts';
+import { emptyPitch, enterPitch, leavePitch } from '../squad/pitch.ts';
 import { select } from '../squad/possession.ts';
 import { placeAtZone } from '../squad/subZone.ts';
 import { active, controlled, type Match, type PlayerRecord, type Side } from '../state/index.ts';
 
-/** Takes everybody off for a one-off kick, also whoever is still on his way. */
+/** Takes everybody off for a one-off kick. */
 export function freezeLineUps(m: Match, attackingTeam: Side): void {
   const line = active(m);
   m._setPieceRestore = {
@@ -11,9 +11,7 @@ export function freezeLineUps(m: Match, attackingTeam: Side): void {
     keeperIds: line.filter((p) => p.keeper).map((p) => p.id),
     attackingTeam,
   };
-  m.control = null;
-  for (const p of line) leavePitch(m, p);
-  for (const p of m.players) if (p.transit === 'out') stopWalking(p);
+  emptyPitch(m);
 }
 
 /** The same men as before the kick, where they were; a president and a keeper called for it go. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { liveMatch, testTeam } from '../match.fixture.ts';
-import { setFormat } from '../squad/formats.ts';
+import { setFormat, takePlaces } from '../squad/formats.ts';
 import { possess } from '../squad/possession.ts';
 import { type EngineTacticsSpec, type Match, PARAMS } from '../state/index.ts';
 import { phaseLineupStep } from './phaseLineup.ts';
@@ -18,6 +18,7 @@ function start(): Match {
   m.phase = 'dice';
   m.clock = 1250;
   setFormat(m, 3, false, [ids(6, 7, 4), ['RUB-2', 'RUB-3', 'RUB-4']]);
+  takePlaces(m);
   m.events = [];
   return m;
 }

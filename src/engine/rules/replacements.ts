@@ -1,4 +1,4 @@
-import { benchOf, placesOf, podeEntrar } from '../squad/eligibility.ts';
+import { eligible, placesOf, podeEntrar } from '../squad/eligibility.ts';
 import { activeKeeper, guardaImprovisado, registeredKeeper } from '../squad/goalkeepers.ts';
 import {
   enterPitch,
@@ -6,6 +6,7 @@ import {
   keeperSpot,
   leavePitch,
   resetKeeperMotion,
+  runOff,
 } from '../squad/pitch.ts';
 import { possessAtFeet } from '../squad/possession.ts';
 import { bestReserve, takePlace } from '../squad/reserve.ts';
@@ -53,7 +54,7 @@ const weakestOutfielder = (m: Match, team: Side): PlayerRecord | null =>
   );
 
 function goShort(m: Match, leaver: PlayerRecord): void {
-  leavePitch(m, leaver);
+  runOff(m, leaver);
   const exchange = { team: leaver.team, out: leaver.id, in: null };
   record(m, 'substitution', { ...exchange, reason: 'gk-card-inferiority' });
 }
@@ -118,15 +119,18 @@ function leaveGoal(m: Match, standIn: PlayerRecord, over: Sanction): void {
     resetKeeperMotion(standIn);
     return;
   }
-  leavePitch(m, standIn);
+  runOff(m, standIn);
   if (standIn.gk && over.standIn?.id !== standIn.id) {
     record(m, 'substitution', { team, out: standIn.id, in: null, reason: 'keeper-back' });
   }
 }
 
-/** The man himself, whoever made room for his stand-in, a regular, or the best reserve. */
+/**
+ * The man himself, whoever made room for his stand-in, a regular, or the best reserve. One who is
+ * still on his way off turns round.
+ */
 function nextOn(m: Match, { team, player, standIn }: Sanction): PlayerRecord | null {
-  const bench = benchOf(m, team);
+  const bench = eligible(m, team).filter((p) => !p.active && !p.gk && p.transit !== 'wait');
   for (const id of [player, standIn?.benched, ...m.teams[team].escalationOrder]) {
     const p = bench.find((q) => q.id === id);
     if (p) return p;

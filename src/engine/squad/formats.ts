@@ -19,8 +19,8 @@ import {
   enterPitch,
   entrySpot,
   keeperSpot,
-  leavePitch,
   resetKeeperMotion,
+  runOff,
   stopWalking,
 } from './pitch.ts';
 import { phaseFormatPlan, preferencesOf } from './plan.ts';
@@ -113,7 +113,7 @@ export function setFormat(m: Match, n: number, gk: boolean, chosen?: Pair<string
 
   for (const team of SIDES) fieldLineUp(m, team, lists[team], gk, reduced);
   if (reduced) m.generation.keeperPolicy(m, true);
-  for (const p of m.players) stopWalking(p);
+  for (const p of m.players) if (p.transit !== 'out') stopWalking(p);
   if (!moved?.active || moved.keeper) select(m, true);
 }
 
@@ -126,7 +126,7 @@ function fieldLineUp(m: Match, team: Side, ids: string[], gk: boolean, reduced: 
   for (const p of m.players) {
     if (p.team !== team || (reduced && !keeper && p === usual)) continue;
     if (!ids.includes(p.id)) {
-      if (p.active) leavePitch(m, p);
+      if (p.active) runOff(m, p);
     } else if (p.active) {
       p.keeper = p === keeper;
     } else {
@@ -162,6 +162,7 @@ export function sendHome(m: Match): void {
 /** Puts everybody on his place at once, while the picture shows something else. */
 export function takePlaces(m: Match): void {
   for (const p of m.players) {
+    if (p.transit === 'out') stopWalking(p);
     if (!p.active || !p.place) continue;
     Object.assign(p, p.place, { place: null, vx: 0, vy: 0, fx: dir(m, p.team), fy: 0 });
     resetKeeperMotion(p);

@@ -11,13 +11,14 @@ import {
   type PlayerRecord,
   record,
   type Side,
+  T,
 } from '../state/index.ts';
 import { coverOf } from './cover.ts';
 import { podeEntrar } from './eligibility.ts';
 import { goalkeeperOf } from './goalkeepers.ts';
 import { keeperBisector } from './keeperBisector.ts';
 import { leaverOf } from './leaver.ts';
-import { leavePitch } from './pitch.ts';
+import { leavePitch, runOff } from './pitch.ts';
 import { attackWithGk, phaseFormatPlan } from './plan.ts';
 import { select, trackControl } from './possession.ts';
 import { atExit, enterAtZone, placeAtZone } from './subZone.ts';
@@ -134,10 +135,12 @@ function callKeeper(m: Match, { team, sub, keeper }: Change): void {
 function benchedOfPool(m: Match, { team, keeper }: Change): PlayerRecord | null {
   for (const id of m.reducedPool![team]) {
     const p = athlete(m, id);
-    if (podeEntrar(m, p) && !p.active && !p.gk && p !== keeper) return p;
+    if (podeEntrar(m, p) && !p.active && !p.gk && p !== keeper && !isRunningOff(p)) return p;
   }
   return null;
 }
+
+const isRunningOff = (p: PlayerRecord): boolean => p.transit === 'out' && p.y > T;
 
 function waitForWindow(m: Match, change: Change): boolean {
   const { team, sub, keeper } = change;
@@ -229,8 +232,7 @@ function outfielderLeaves(m: Match, change: Change): boolean {
     return cancel(m, change, 'POSSESSION_REGAINED');
   }
   if (!atExit(leaver)) return true;
-  leavePitch(m, leaver);
-  leaver.transit = 'out';
+  runOff(m, leaver);
   enterAtZone(m, keeper, true);
   keeper.entering = true;
   recordSwap(m, change, true);

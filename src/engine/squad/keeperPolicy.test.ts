@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { liveMatch, testTeam } from '../match.fixture.ts';
+import { offFieldStep } from '../motion/offField.ts';
 import { length, type Match, PARAMS, type ThreatCode } from '../state/index.ts';
-import { setFormat } from './formats.ts';
+import { setFormat, takePlaces } from './formats.ts';
 import { applyKeeperPolicy } from './keeperPolicy.ts';
 import { possess } from './possession.ts';
 import { exitPoint } from './subZone.ts';
@@ -12,6 +13,7 @@ function reduced(attackWithGk = false): Match {
   const tactics = { version: 2, preferences: { attackWithGk } } as const;
   const m = liveMatch({ teams: [{ ...testTeam('AZU'), tactics }, testTeam('RUB')] });
   setFormat(m, 5, false);
+  takePlaces(m);
   m.phase = 'matchball';
   m.events = [];
   give(m, 'AZU-3', 36, 16);
@@ -37,7 +39,8 @@ function run(m: Match, seconds: number): void {
       p.x += (to.x - p.x) * share;
       p.y += (to.y - p.y) * share;
     }
-    applyKeeperPolicy(m, false, PARAMS.STEP);
+    applyKeeperPolicy(m, false);
+    offFieldStep(m, PARAMS.STEP);
   }
 }
 

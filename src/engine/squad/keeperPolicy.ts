@@ -3,7 +3,6 @@ import {
   athlete,
   isDuel,
   type Match,
-  PARAMS,
   type PlayerRecord,
   record,
   SIDES,
@@ -11,15 +10,14 @@ import {
 } from '../state/index.ts';
 import { goalkeeperOf } from './goalkeepers.ts';
 import { keeperChangeStep } from './keeperChange.ts';
-import { enterPitch, keeperSpot, leavePitch } from './pitch.ts';
+import { enterPitch, keeperSpot, runOff } from './pitch.ts';
 import { attackWithGk } from './plan.ts';
-import { offPitchWalk } from './subZone.ts';
 
 /**
  * In the reduced formats a side has its keeper only while it defends. With `force` a format begins:
  * both keepers are on. Else one step of their coming and going.
  */
-export function applyKeeperPolicy(m: Match, force: boolean, dt: number = PARAMS.STEP): void {
+export function applyKeeperPolicy(m: Match, force: boolean): void {
   if (!m.reducedPool || m.finished || isDuel(m)) return;
   if (force) {
     m.ctrl = null;
@@ -27,7 +25,6 @@ export function applyKeeperPolicy(m: Match, force: boolean, dt: number = PARAMS.
     for (const team of SIDES) startWithKeeper(m, team);
   } else {
     for (const team of SIDES) keeperChangeStep(m, team);
-    walkOffPitch(m, dt);
   }
 }
 
@@ -40,7 +37,7 @@ function startWithKeeper(m: Match, team: Side): void {
   if (keeper.active && !crowded) return;
   if (crowded) {
     const leaver = lastOfPool(m, team, keeper);
-    if (leaver) leavePitch(m, leaver);
+    if (leaver) runOff(m, leaver);
   }
   if (!keeper.active) enterPitch(m, keeper, keeperSpot(m, team));
   m.gkSwapAt = m.elapsed;
@@ -51,13 +48,4 @@ function startWithKeeper(m: Match, team: Side): void {
 function lastOfPool(m: Match, team: Side, keeper: PlayerRecord): PlayerRecord | null {
   const pool = m.reducedPool![team].map((id) => athlete(m, id));
   return pool.findLast((p) => p?.active && p !== keeper && p.id !== m.ball.owner) ?? null;
-}
-
-/** Everybody beside the pitch walks on; those of a walked substitution have a step of their own. */
-function walkOffPitch(m: Match, dt: number): void {
-  for (const p of m.players) {
-    if (p.active || p.fieldSub || p.transit === null) continue;
-    const sub = m.gkSub?.[p.team];
-    offPitchWalk(p, sub?.inId === p.id ? athlete(m, sub.outId) : null, dt);
-  }
 }

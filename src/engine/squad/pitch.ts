@@ -64,6 +64,7 @@ export function leavePitch(m: Match, p: PlayerRecord): void {
   p.subOut = false;
   p.entering = false;
   p.holding = false;
+  p.chasing = false;
   p.vx = 0;
   p.vy = 0;
   clearActs(p);
@@ -71,6 +72,21 @@ export function leavePitch(m: Match, p: PlayerRecord): void {
   if (m.control === p.id) {
     m.control = null;
     select(m, true);
+  }
+}
+
+/** The same on foot: everybody sees him run to the bench, though he counts as gone. */
+export function runOff(m: Match, p: PlayerRecord): void {
+  leavePitch(m, p);
+  p.transit = 'out';
+}
+
+/** Leaves the pitch to two who are alone with the ball: nobody is seen there, on his way or not. */
+export function emptyPitch(m: Match): void {
+  m.control = null;
+  for (const p of m.players) {
+    if (p.active) leavePitch(m, p);
+    if (p.transit === 'out') stopWalking(p);
   }
 }
 

@@ -1,7 +1,6 @@
 import {
   CX,
   dist,
-  length,
   type Match,
   PARAMS,
   type PlayerRecord,
@@ -55,38 +54,11 @@ export function enterAtZone(m: Match, p: PlayerRecord, keeper = false): void {
 }
 
 /**
- * One step of a walk off the pitch, to the bench's end on this side of the boards or to the zone;
- * who was sent off runs as long as he is in the way.
- * Who waits there steps to the line when the athlete whom he replaces comes near.
+ * Where he goes off the pitch: to the bench's end on this side of the boards, or beside the zone, and
+ * nearer the line when the athlete whom he replaces comes near.
  */
-export function offPitchWalk(p: PlayerRecord, leaver: PlayerRecord | null, dt: number): void {
+export function offPitchSpot(p: PlayerRecord, leaver: PlayerRecord | null): Point {
+  if (p.transit === 'out') return beside(p.team, 9, -1.6);
   const near = leaver !== null && dist(leaver, subZone(p.team)) < 5;
-  const target =
-    p.transit === 'out'
-      ? beside(p.team, 9, -1.6)
-      : near
-        ? beside(p.team, 0.9, -0.4)
-        : beside(p.team, 1.4, -1.1);
-  const dx = target.x - p.x;
-  const dy = target.y - p.y;
-  const left = length(dx, dy);
-  if (left > 0.05) {
-    const pace = p.y > T ? PARAMS.RUN : PARAMS.SUB_WALK;
-    const speed = Math.min(pace, left / Math.max(dt, 0.001));
-    p.fx = dx / left;
-    p.fy = dy / left;
-    p.vx = p.fx * speed;
-    p.vy = p.fy * speed;
-    p.x += p.vx * dt;
-    p.y += p.vy * dt;
-    return;
-  }
-  p.vx = 0;
-  p.vy = 0;
-  if (p.transit === 'wait') {
-    facePitch(p);
-  } else {
-    p.transit = null;
-    p.fieldSub = false;
-  }
+  return near ? beside(p.team, 0.9, -0.4) : beside(p.team, 1.4, -1.1);
 }

@@ -47,7 +47,7 @@ export interface Generation {
   kick(m: Match, p: PlayerRecord, wanted: Kick): boolean;
   freeKick(m: Match, foul: FoulCall, restart: 'PENALTI' | 'FALTA', announced: boolean): void;
   /** Who has his keeper on in a reduced format; with `force` the format begins. */
-  keeperPolicy(m: Match, force: boolean, dt?: number): void;
+  keeperPolicy(m: Match, force: boolean): void;
   /** One outfielder comes on for another. */
   substitute(
     m: Match,
