@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { liveMatch } from '../match.fixture.ts';
+import { setFormat } from '../squad/formats.ts';
+import { enterPitch, entrySpot, leavePitch } from '../squad/pitch.ts';
 import { active, type Match, type Stage } from '../state/index.ts';
 import { step } from '../step.ts';
 import { startKickoff } from './kickoff.ts';
@@ -61,4 +63,20 @@ test('a pass from before the whistle is not completed by the kick-off', () => {
   m.lastPass = { from: 'AZU-4', at: m.elapsed, completed: null };
   startKickoff(m, 0);
   expect(m.byId.get('AZU-4')!.stats.passesCertos).toBe(0);
+});
+
+test('whoever scored without his keeper has him in goal for the kick-off', () => {
+  const m = liveMatch();
+  m.phase = 'matchball';
+  setFormat(m, 2, false);
+  leavePitch(m, m.byId.get('AZU-1')!);
+  enterPitch(m, m.byId.get('AZU-3')!, entrySpot(0));
+  m.stage = 'goal';
+  startKickoff(m, 1);
+  expect(active(m, 0).map((p) => [p.id, p.keeper])).toEqual([
+    ['AZU-1', true],
+    ['AZU-2', false],
+  ]);
+  expect(active(m, 1)).toHaveLength(2);
+  expect(m.byId.get('AZU-1')!.x).toBeLessThan(2);
 });

@@ -72,13 +72,15 @@ export function startKickoff(m: Match, team: Side): void {
     playOn(m, CX, CY);
     return;
   }
+  possess(m, taker);
+  // A side that has just scored without its keeper would leave its goal empty.
+  if (unseen && m.reducedPool) m.generation.keeperPolicy(m, true);
   sendHome(m);
   keepToOwnHalves(m);
   standApart(m);
   const d = dir(m, team);
   taker.place = { x: CX - d * 0.45, y: CY };
   if (unseen) takePlaces(m);
-  possess(m, taker);
   m.ball.x = CX;
   m.ball.y = CY;
   markDeadBall(m, 'SAÍDA DE BOLA');
