@@ -46,7 +46,7 @@ export function play({ habit, difficulty, number }: Game): Outcome {
     seed,
     pair,
     // Nobody plays without a plan: the menus begin with this one.
-    plans: [defaultPlan(clubOf(pair[0]), 'equilibrado'), null],
+    plans: [defaultPlan(clubOf(pair[0])), null],
     difficulty,
   });
   attend(session, HABITS[habit], seed);
