@@ -46,6 +46,9 @@ function choices(x: number, mates: boolean) {
 
 test('near the goal he mostly shoots, from afar he passes, alone he clears', () => {
   expect(choices(36, true).chute).toBeGreaterThan(75);
+  const fromMidway = choices(25, true).chute;
+  expect(fromMidway).toBeGreaterThan(5);
+  expect(fromMidway).toBeLessThan(40);
   const far = choices(20, true);
   expect(far.chute).toBeUndefined();
   expect(far.curto).toBeGreaterThan(30);
