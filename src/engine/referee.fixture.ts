@@ -56,6 +56,9 @@ export function testReferee(m: Match): () => void {
     const keepers = men.filter((p) => p.keeper).length;
     const sevens = m.format.n === 7 && m.stage === 'live' && !isDuel(m);
     insist(men.length <= m.format.n, `side ${team} has ${men.length} men`);
+    const leavers = [m.fieldSub[team]?.outId, m.gkSub?.[team].outId];
+    const lost = men.find((p) => p.subOut && !leavers.includes(p.id));
+    insist(!lost, `${lost?.id} walks off for nobody`);
     insist(keepers <= 1 && (keepers === 1 || !sevens), `side ${team} has ${keepers} keepers`);
     if (m.mode !== 'watch' || m.stage !== 'live' || before.stage !== 'live') return;
     insist(men.filter((p) => p.chasing).length <= 1, `side ${team} swarms round the ball`);

@@ -71,11 +71,13 @@ test('whoever scored without his keeper has him in goal for the kick-off', () =>
   setFormat(m, 2, false);
   leavePitch(m, m.byId.get('AZU-1')!);
   enterPitch(m, m.byId.get('AZU-3')!, entrySpot(0));
+  // He was making room for the keeper.
+  m.byId.get('AZU-2')!.subOut = true;
   m.stage = 'goal';
   startKickoff(m, 1);
-  expect(active(m, 0).map((p) => [p.id, p.keeper])).toEqual([
-    ['AZU-1', true],
-    ['AZU-2', false],
+  expect(active(m, 0)).toMatchObject([
+    { id: 'AZU-1', keeper: true },
+    { id: 'AZU-2', subOut: false },
   ]);
   expect(active(m, 1)).toHaveLength(2);
   expect(m.byId.get('AZU-1')!.x).toBeLessThan(2);

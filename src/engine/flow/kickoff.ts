@@ -1,5 +1,5 @@
 import { finishFieldSub } from '../rules/fieldSub.ts';
-import { sendHome, takePlaces } from '../squad/formats.ts';
+import { beginFormat, sendHome, takePlaces } from '../squad/formats.ts';
 import { standApart } from '../squad/pitch.ts';
 import { possess } from '../squad/possession.ts';
 import {
@@ -74,7 +74,7 @@ export function startKickoff(m: Match, team: Side): void {
   }
   possess(m, taker);
   // A side that has just scored without its keeper would leave its goal empty.
-  if (unseen && m.reducedPool) m.generation.keeperPolicy(m, true);
+  if (unseen) beginFormat(m);
   sendHome(m);
   keepToOwnHalves(m);
   standApart(m);

@@ -107,14 +107,19 @@ export function setFormat(m: Match, n: number, gk: boolean, chosen?: Pair<string
     chosen?.[team] ?? defaultIds(m, team, placesOf(m, team, n), gk);
   const lists: Pair<string[]> = [idsOf(0), idsOf(1)];
   m.format = { n, gk, label: n === 2 && gk ? '1×1 + goleiro' : `${n}×${n}` };
-  m.gkSub = null;
-  m.coverId = null;
   m.reducedPool = reduced ? [outfieldOf(m, lists[0]), outfieldOf(m, lists[1])] : null;
 
   for (const team of SIDES) fieldLineUp(m, team, lists[team], gk, reduced);
-  if (reduced) m.generation.keeperPolicy(m, true);
-  for (const p of m.players) if (p.transit !== 'out') stopWalking(p);
+  beginFormat(m);
   if (!moved?.active || moved.keeper) select(m, true);
+}
+
+/** A format begins, also anew after a goal: with both keepers on, and nobody about to be replaced. */
+export function beginFormat(m: Match): void {
+  m.gkSub = null;
+  m.coverId = null;
+  if (m.reducedPool) m.generation.keeperPolicy(m, true);
+  for (const p of m.players) if (p.transit !== 'out') stopWalking(p);
 }
 
 const outfieldOf = (m: Match, ids: string[]): string[] => ids.filter((id) => !athlete(m, id)?.gk);
