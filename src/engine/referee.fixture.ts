@@ -71,11 +71,14 @@ export function testReferee(m: Match): () => void {
     for (const team of SIDES) {
       const { men, serving, format } = now[team]!;
       const last = lines[team]!;
+      const goesOn = format === last.format;
       const booked = [...serving].filter((id) => !last.serving.has(id)).length;
-      const fewest = format === last.format ? last.men - booked : 0;
-      const due = SERVED.has(m.phase) ? m.format.n - serving.size : fewest;
-      const short = men < Math.max(1, due) && benchOf(m, team).length > 0;
-      const many = SERVED.has(m.phase) && men > Math.max(1, due);
+      const back = [...last.serving].filter((id) => !serving.has(id)).length;
+      const due = SERVED.has(m.phase) ? format.n - serving.size : null;
+      const fewest = due ?? (goesOn ? last.men - booked : 0);
+      const most = due ?? (goesOn ? last.men - booked + back : format.n);
+      const short = men < Math.max(1, fewest) && benchOf(m, team).length > 0;
+      const many = men > Math.max(1, most);
       insist(!short && !many, `side ${team} has ${men} men, and ${serving.size} serve a card`);
     }
     lines = now;

@@ -81,7 +81,7 @@ function drop(m: Match, dt: number): void {
 
 function live(m: Match, dt: number): void {
   phaseLineupStep(m);
-  if (m.reducedPool) m.generation.keeperPolicy(m, false);
+  if (m.reducedPool) m.generation.keeperPolicy(m);
   if (!processBoundary(m)) play(m, dt);
 }
 

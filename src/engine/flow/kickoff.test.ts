@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { liveMatch } from '../match.fixture.ts';
 import { setFormat } from '../squad/formats.ts';
-import { enterPitch, entrySpot, leavePitch } from '../squad/pitch.ts';
+import { leavePitch } from '../squad/pitch.ts';
 import { active, type Match, type Stage } from '../state/index.ts';
 import { step } from '../step.ts';
 import { startKickoff } from './kickoff.ts';
@@ -65,12 +65,12 @@ test('a pass from before the whistle is not completed by the kick-off', () => {
   expect(m.byId.get('AZU-4')!.stats.passesCertos).toBe(0);
 });
 
-test('whoever scored without his keeper has him in goal for the kick-off', () => {
+test('two who scored without their keeper are one and the keeper at the kick-off', () => {
   const m = liveMatch();
   m.phase = 'matchball';
-  setFormat(m, 2, false);
+  // A third one serves a card.
+  setFormat(m, 3, false);
   leavePitch(m, m.byId.get('AZU-1')!);
-  enterPitch(m, m.byId.get('AZU-3')!, entrySpot(0));
   // He was making room for the keeper.
   m.byId.get('AZU-2')!.subOut = true;
   m.stage = 'goal';
@@ -79,6 +79,6 @@ test('whoever scored without his keeper has him in goal for the kick-off', () =>
     { id: 'AZU-1', keeper: true },
     { id: 'AZU-2', subOut: false },
   ]);
-  expect(active(m, 1)).toHaveLength(2);
+  expect(active(m, 1)).toHaveLength(3);
   expect(m.byId.get('AZU-1')!.x).toBeLessThan(2);
 });

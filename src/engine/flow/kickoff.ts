@@ -1,5 +1,5 @@
 import { finishFieldSub } from '../rules/fieldSub.ts';
-import { beginFormat, sendHome, takePlaces } from '../squad/formats.ts';
+import { beginAnew, sendHome, takePlaces } from '../squad/formats.ts';
 import { standApart } from '../squad/pitch.ts';
 import { possess } from '../squad/possession.ts';
 import {
@@ -74,7 +74,7 @@ export function startKickoff(m: Match, team: Side): void {
   }
   possess(m, taker);
   // A side that has just scored without its keeper would leave its goal empty.
-  if (unseen) beginFormat(m);
+  if (unseen) beginAnew(m, [active(m, 0).length, active(m, 1).length]);
   sendHome(m);
   keepToOwnHalves(m);
   standApart(m);

@@ -110,15 +110,15 @@ export function setFormat(m: Match, n: number, gk: boolean, chosen?: Pair<string
   m.reducedPool = reduced ? [outfieldOf(m, lists[0]), outfieldOf(m, lists[1])] : null;
 
   for (const team of SIDES) fieldLineUp(m, team, lists[team], gk, reduced);
-  beginFormat(m);
+  beginAnew(m, [n, n]);
   if (!moved?.active || moved.keeper) select(m, true);
 }
 
-/** A format begins, also anew after a goal: with both keepers on, and nobody about to be replaced. */
-export function beginFormat(m: Match): void {
+/** Both keepers are on and nobody is being replaced, with so many men a side at `most`. */
+export function beginAnew(m: Match, most: Pair<number>): void {
   m.gkSub = null;
   m.coverId = null;
-  if (m.reducedPool) m.generation.keeperPolicy(m, true);
+  if (m.reducedPool) m.generation.keeperPolicy(m, most);
   for (const p of m.players) if (p.transit !== 'out') stopWalking(p);
 }
 

@@ -39,7 +39,7 @@ function run(m: Match, seconds: number): void {
       p.x += (to.x - p.x) * share;
       p.y += (to.y - p.y) * share;
     }
-    applyKeeperPolicy(m, false);
+    applyKeeperPolicy(m);
     offFieldStep(m, PARAMS.STEP);
   }
 }

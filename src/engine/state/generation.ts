@@ -5,7 +5,7 @@ import type { Match } from './match.ts';
 import type { PARAMS } from './params/index.ts';
 import type { PlayerRecord } from './player.ts';
 import type { FoulCall } from './sanctions.ts';
-import type { Side } from './sides.ts';
+import type { Pair, Side } from './sides.ts';
 import type { TeamInput, TeamSpec } from './teamSpec.ts';
 
 export type Handler = (
@@ -46,8 +46,8 @@ export interface Generation {
   pause(m: Match, dt: number): void;
   kick(m: Match, p: PlayerRecord, wanted: Kick): boolean;
   freeKick(m: Match, foul: FoulCall, restart: 'PENALTI' | 'FALTA', announced: boolean): void;
-  /** Who has his keeper on in a reduced format; with `force` the format begins. */
-  keeperPolicy(m: Match, force: boolean): void;
+  /** Who has his keeper on in a reduced format; play begins anew with so many men a side at `most`. */
+  keeperPolicy(m: Match, most?: Pair<number>): void;
   /** One outfielder comes on for another. */
   substitute(
     m: Match,

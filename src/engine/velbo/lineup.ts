@@ -13,6 +13,7 @@ import {
   type FieldSubReason,
   isDuel,
   type Match,
+  type Pair,
   type PlayerRecord,
   record,
   refuse,
@@ -23,9 +24,9 @@ import {
 import { ADDED } from './params.ts';
 
 /** In the reduced formats a side has its keeper on while it defends; he and an outfielder change at once. */
-export function keeperPolicy(m: Match, force: boolean): void {
+export function keeperPolicy(m: Match, most?: Pair<number>): void {
   if (!m.reducedPool || m.finished || isDuel(m)) return;
-  if (!force && m.elapsed - m.gkSwapAt < ADDED.GK_SWAP_COOLDOWN) return;
+  if (!most && m.elapsed - m.gkSwapAt < ADDED.GK_SWAP_COOLDOWN) return;
   const possession = (ballOwner(m) ?? athlete(m, m.ball.last))?.team ?? null;
   for (const team of SIDES) {
     const keeper = goalkeeperOf(m, team);
