@@ -114,7 +114,10 @@ export function setFormat(m: Match, n: number, gk: boolean, chosen?: Pair<string
   if (!moved?.active || moved.keeper) select(m, true);
 }
 
-/** Both keepers are on and nobody is being replaced, with so many men a side at `most`. */
+/**
+ * Play begins anew with so many men a side at `most`: nobody is being replaced any more, and where
+ * keepers come and go with possession both are on.
+ */
 export function beginAnew(m: Match, most: Pair<number>): void {
   m.gkSub = null;
   m.coverId = null;
