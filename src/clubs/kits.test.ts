@@ -41,6 +41,16 @@ test('a keeper never wears his side’s shirt', () => {
   }
 });
 
+test('no keeper’s shirt is taken for skin', () => {
+  const tones = [0xe2b18c, 0xd49e7e, 0xc88b65, 0xb57653, 0x9a6247, 0x70432f];
+  for (const pair of PAIRS) {
+    for (const { gk } of matchKits(...pair)) {
+      const apart = Math.min(...tones.map((tone) => kitDistance(gk, tone)));
+      expect(apart, pair.join(' ')).toBeGreaterThan(40);
+    }
+  }
+});
+
 test('clubs are found in any case; others get the neutral kits', () => {
   expect(uniformOf('kiv', 'home')).toBe(uniformOf('KIV', 'home'));
   expect(uniformOf('constructor', 'home').base).toBe('#12c398');

@@ -20,11 +20,11 @@ export interface KitSet {
 const CLASH = 90;
 
 /**
- * Keepers go into dark slate beside light shirts, and into pale yellow beside dark ones: less of it would
- * make skin of a purple or a red.
+ * Keepers go into dark slate beside light shirts, and into pale yellow beside dark ones: with more of his
+ * side's purple or red in it he would look bare.
  */
 const keeperColour = (kit: number): number =>
-  lumaOf(kit) > 0.62 ? mixKit(kit, 0x1a1f2b, 0.72) : mixKit(kit, 0xf3e27a, 0.85);
+  lumaOf(kit) > 0.62 ? mixKit(kit, 0x1a1f2b, 0.72) : mixKit(kit, 0xf3e27a, 0.95);
 
 /**
  * The colour that a club is known by: that of its shirt, or what stands out on a white or black one.
