@@ -5,7 +5,8 @@ import { orient } from './orientation.ts';
 const turned = (speed: number, bearing: number, away = 10, keeper = false) => {
   const ball = { x: away * Math.cos(bearing), y: away * Math.sin(bearing) };
   const facing = { fx: Math.cos(bearing), fy: Math.sin(bearing) };
-  const athlete = { x: 0, y: 0, vx: speed, vy: 0, ...facing, keeper, gkLoco: null };
+  const place = { x: 0, y: 0, vx: speed, vy: 0, transit: null };
+  const athlete = { ...place, ...facing, keeper, gkLoco: null };
   return orient(athlete, ball, speed, 0, false);
 };
 const ALONG = Math.PI / 2;
@@ -37,4 +38,10 @@ test.each([
   ['and those', 2, 2.5, 20, { back: true, shuffle: false }],
 ] as const)('a keeper %s', (_, speed, bearing, away, wanted) => {
   expect(turned(speed, bearing, away, true)).toMatchObject(wanted);
+});
+
+test('whoever goes off walks ahead, with his back to the play', () => {
+  const leaver = { x: 10, y: -1, vx: 0, vy: -1.6, fx: 0, fy: -1, keeper: false, gkLoco: null };
+  const got = orient({ ...leaver, transit: 'out' }, { x: 30, y: 16 }, 1.6, 0, false);
+  expect(got).toMatchObject({ yaw: PI, twist: 0, back: false });
 });

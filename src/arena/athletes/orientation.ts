@@ -17,7 +17,10 @@ const STAYS = { speed: 0.45, angle: 0.2, facing: 1 };
 /** Radians that a trunk turns towards the ball, and the least of it at full speed. */
 const TWIST = { most: 1.2, least: 0.35 };
 
-type Mover = Pick<ViewPlayer, 'x' | 'y' | 'vx' | 'vy' | 'fx' | 'fy' | 'keeper' | 'gkLoco'>;
+type Mover = Pick<
+  ViewPlayer,
+  'x' | 'y' | 'vx' | 'vy' | 'fx' | 'fy' | 'keeper' | 'gkLoco' | 'transit'
+>;
 type Spot = Pick<MatchView['ball'], 'x' | 'y'>;
 
 export const newOrientation = (): BodyOrientation => ({
@@ -46,7 +49,8 @@ export function orient(
   of.twist = 0;
   of.back = of.shuffle = of.set = false;
   of.side = 1;
-  if (busy || !ball) return of;
+  // Who goes off has turned his back on the play.
+  if (busy || !ball || athlete.transit === 'out') return of;
   const away = Math.hypot(ball.x - x, ball.y - y);
   if (away < AT_FEET) return of;
   const look = Math.atan2(ball.x - x, ball.y - y);
