@@ -72,6 +72,14 @@ test.each([
   expect(takers.slice(-expected.length)).toEqual([...expected].map((n) => `${abbr}-${n}`));
 });
 
+test('whoever was booked last runs through no attempt', () => {
+  const m = shootout();
+  const booked = m.byId.get('AZU-6')!;
+  Object.assign(booked, { active: false, transit: 'out', fieldSub: true });
+  nextShootoutAttempt(m);
+  expect(booked.transit).toBeNull();
+});
+
 test('a second outcome of one attempt is ignored', () => {
   const m = shootout();
   m.stage = 'shootout-live';
