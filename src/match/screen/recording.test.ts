@@ -75,6 +75,18 @@ test.each([
   expect(frames[0]!.view.elapsed).toBeCloseTo(from, 1);
 });
 
+test('a goal soon after another is shown from its kick-off on', () => {
+  const recording = newRecording();
+  for (let frame = 0; frame < 120; frame++) {
+    const elapsed = frame / 30;
+    const stage = elapsed < 1 ? 'goal' : elapsed < 1.6 ? 'restart' : 'live';
+    record(recording, { elapsed, stage, players } as SessionView, []);
+  }
+  const view = { elapsed: 4, stage: 'goal', players } as SessionView;
+  const { frames } = goalReplay(recording, view, [goal])!;
+  expect(frames[0]!.view.elapsed).toBeCloseTo(1);
+});
+
 test('a goal right after the whistle is not shown again', () => {
   const { recording, view } = playOn(40, 2);
   expect(goalReplay(recording, view, [goal])).toBeNull();

@@ -1,5 +1,5 @@
 import type { Drawn } from '#arena';
-import type { MatchEvent, Side, Stage } from '#engine';
+import { type MatchEvent, OUTCOME_STAGES, type Side, type Stage } from '#engine';
 import type { SessionView } from '../session/matchSession.ts';
 import { scorerOf } from './scorer.ts';
 
@@ -50,6 +50,16 @@ export const newRecording = (): Recording => ({ frames: [], events: [] });
 const age = ({ frames }: Recording, now: SessionView, frame: number): number =>
   now.elapsed - (frames.at(frame)?.view.elapsed ?? Number.NEGATIVE_INFINITY);
 
+/**
+ * How much of what was before belongs to the play that `stage` begins, in seconds: nothing of a goal or a
+ * missed kick, after which everybody is put in his place.
+ */
+function prelude(last: Stage | undefined, stage: Stage): number | undefined {
+  if (last === stage) return undefined;
+  const isOver = last && OUTCOME_STAGES.includes(last) && !OUTCOME_STAGES.includes(stage);
+  return isOver ? 0 : BEFORE_KICK[stage];
+}
+
 function keepFrame(recording: Recording, view: SessionView): void {
   recording.frames.push({ view, events: recording.events });
   recording.events = [];
@@ -57,8 +67,8 @@ function keepFrame(recording: Recording, view: SessionView): void {
 
 /** Takes down a frame of play. */
 export function record(recording: Recording, view: SessionView, events: MatchEvent[]): void {
-  const before = BEFORE_KICK[view.stage];
-  if (before !== undefined && recording.frames.at(-1)?.view.stage !== view.stage) {
+  const before = prelude(recording.frames.at(-1)?.view.stage, view.stage);
+  if (before !== undefined) {
     recording.frames = recording.frames.filter(
       (frame) => view.elapsed - frame.view.elapsed < before,
     );
