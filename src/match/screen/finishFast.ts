@@ -48,7 +48,7 @@ export async function finishFast(
     if (s.match !== match) return false;
   }
   match.simulating = false;
-  match.cursor = engine.events.length;
+  match.cursor = match.drawnEvents = engine.events.length;
   redraw(s);
   if (session.finished) endMatch(s, match, 0);
   return session.finished;

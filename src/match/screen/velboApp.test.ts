@@ -164,11 +164,14 @@ pageTest(
     expect(await page.evaluate(() => stage.app.replay() && !stage.app.isPaused())).toBe(true);
     await page.waitForFunction(() => stage.pictures.at(-1)!.view.replay);
 
-    const finished = page.evaluate(() => stage.app.finishFast());
+    const finished = page.evaluate(() => {
+      stage.pictures.length = 0;
+      return stage.app.finishFast();
+    });
     await page.evaluate(() => dispatchEvent(new Event('blur')));
     expect(await finished).toBe(true);
-    await page.waitForFunction(() => stage.app.ended());
-    await page.waitForTimeout(300);
+    await page.waitForFunction(() => stage.app.ended() && stage.pictures.length > 5);
+    expect(await page.evaluate(() => stage.pictures.flatMap(({ events }) => events))).toEqual([]);
     const results = await page.evaluate(() =>
       stage.told.flatMap(([kind, detail]) => (kind === 'end' ? detail : [])),
     );
