@@ -25,6 +25,8 @@ export interface AfterPlay {
   goal: EventOf<'goal'> | null;
   /** Seconds that are left of it, and whether there is a replay to follow. */
   cheer: { left: number; encore: boolean } | null;
+  /** Place of the replay's frame that was drawn last; −1 before the first. */
+  replayed: number;
   /** Id of whoever had the last moment of his own; the closing scene is his as well. */
   hero: string | null;
   /** Ids of a kick's taker and the keeper whom he is alone with, until play goes on. */
@@ -36,14 +38,24 @@ export interface AfterPlay {
 export const noAfterPlay = (): AfterPlay => ({
   goal: null,
   cheer: null,
+  replayed: -1,
   hero: null,
   duel: null,
   idle: 0,
 });
 
+/** Shows no more of it: a match's result is known, or is found out unseen. */
+export function endShow({ direction }: MatchScreen, match: MatchOnScreen): void {
+  match.after = noAfterPlay();
+  direction.reset();
+}
+
 /** The match waits for what is presented, or for whoever has scored. */
 export const waits = ({ direction, match }: MatchScreen): boolean =>
   direction.holding || Boolean(match?.after.cheer);
+
+/** Or it is about to: nobody's order comes between a goal and its replay. */
+export const isOnShow = (s: MatchScreen): boolean => waits(s) || Boolean(s.match?.after.goal);
 
 /** Whose moment it is. */
 export const heroNow = ({ after }: MatchOnScreen, view: SessionView): string | null =>
@@ -63,8 +75,7 @@ function lookOn(s: MatchScreen, match: MatchOnScreen, { view, events }: ReplayFr
   if (end) after.hero = heroOf(view, end);
   after.goal = events.find((event) => event.kind === 'goal') ?? after.goal;
   const { goal } = after;
-  const rests = view.stage === 'goal' || view.stage === 'finished';
-  if (goal && !(rests && view.elapsed - goal.at < IN_NET)) lookAtScorer(s, match, view, goal);
+  if (goal && view.elapsed - goal.at >= IN_NET) lookAtScorer(s, match, view, goal);
 }
 
 /** His goal can be shown again from now on. */
@@ -81,32 +92,37 @@ function lookAtScorer(
     match.replay = replay;
     emit(s, 'replay-ready', undefined);
   }
-  // Somebody could not wait to call his president.
-  if (view.setPiece) return;
   after.cheer = { left: CHEERS, encore: replay !== null };
   after.hero = heroOf(view, goal);
   cut(s);
 }
 
-/** Once its scorer has been seen a goal is shown again; of the pause after it nothing is left. */
+/** Once its scorer has been seen a goal is shown again. */
 export function cheerOn(s: MatchScreen, match: MatchOnScreen, seconds: number): void {
-  const { after, session } = match;
+  const { cheer } = match.after;
+  if (!cheer) return;
+  cheer.left -= seconds;
+  if (cheer.left > 0) return;
+  endCheer(s, match);
+  if (cheer.encore) startReplay(s, match);
+}
+
+/** Of the engine's pause nothing is left then: the next that is seen of the match is its restart. */
+function endCheer(s: MatchScreen, { after, session }: MatchOnScreen): void {
   if (!after.cheer) return;
-  after.cheer.left -= seconds;
-  if (after.cheer.left > 0) return;
-  const { encore } = after.cheer;
   after.cheer = null;
-  if (!encore) return;
   while (session.engine.stage === 'goal' && session.stepFixed(1));
-  startReplay(s, match);
+  cut(s);
 }
 
 /** False when there is no goal to show. */
 export function startReplay(s: MatchScreen, match: MatchOnScreen): boolean {
-  const { replay } = match;
+  const { replay, after } = match;
   if (!replay) return false;
-  match.after.cheer = null;
-  match.replayed = -1;
+  // A goal whose ball still rolls is the last one, and has its turn in a moment.
+  if (after.goal) return true;
+  endCheer(s, match);
+  after.replayed = -1;
   s.direction.showAgain(replay);
   cut(s);
   return true;
@@ -120,8 +136,8 @@ export function replayedFrame(
   if (moment?.kind !== 'replay' || !match.replay) return null;
   const { frames } = match.replay;
   const shown = frameAt(frames, moment.time);
-  const events = eventsBetween(frames, match.replayed, shown);
-  match.replayed = shown;
+  const events = eventsBetween(frames, match.after.replayed, shown);
+  match.after.replayed = shown;
   const { view } = frames[shown]!;
   const next = frames[shown + 1]?.view;
   const now = frames[0]!.view.elapsed + moment.time;

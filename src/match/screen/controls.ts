@@ -9,7 +9,7 @@ import {
 import { InputManager } from '../input/inputManager.ts';
 import { touchStick } from '../input/touchStick.ts';
 import type { SessionView } from '../session/matchSession.ts';
-import { waits } from './afterPlay.ts';
+import { isOnShow } from './afterPlay.ts';
 import { speak } from './matchPage.ts';
 import type { MatchScreen } from './matchScreen.ts';
 
@@ -62,7 +62,7 @@ export function syncInput({ controls, match, arena }: MatchScreen): void {
 export function giveOrder(s: MatchScreen, name: OrderName): void {
   const { match } = s;
   if (!match || match.simulating || match.session.paused || match.session.finished) return;
-  if (waits(s)) return;
+  if (isOnShow(s)) return;
   syncInput(s);
   const { kind, payload, label, spoken = label } = ORDERS[name];
   if (match.session.command(kind, payload).accepted) speak(s, spoken);

@@ -1,5 +1,5 @@
 import { clubLabel } from '#clubs';
-import { waits } from './afterPlay.ts';
+import { endShow, isOnShow } from './afterPlay.ts';
 import { speak } from './matchPage.ts';
 import { matchResult } from './matchResult.ts';
 import { emit, type MatchOnScreen, type MatchScreen } from './matchScreen.ts';
@@ -20,6 +20,7 @@ export function endMatch(s: MatchScreen, match: MatchOnScreen, closing: number):
   const close = () => {
     if (s.match !== match || !match.close) return;
     match.close = null;
+    endShow(s, match);
     emit(s, 'end', result);
     options.onEnd?.(result);
   };
@@ -35,6 +36,6 @@ export function endMatch(s: MatchScreen, match: MatchOnScreen, closing: number):
 
 /** A goal that is shown again comes first. */
 function closeLater(s: MatchScreen, close: () => void, wait: number): void {
-  if (waits(s) || s.match?.after.goal) setTimeout(closeLater, PATIENCE, s, close, wait);
+  if (isOnShow(s)) setTimeout(closeLater, PATIENCE, s, close, wait);
   else setTimeout(close, wait);
 }

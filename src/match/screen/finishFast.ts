@@ -1,7 +1,7 @@
 import { attempt, clamp } from '#common';
 import { PHASE_BOUNDARIES } from '#engine';
 import { autoDecisions } from '../session/index.ts';
-import { noAfterPlay } from './afterPlay.ts';
+import { endShow } from './afterPlay.ts';
 import { clearInput } from './controls.ts';
 import { endMatch } from './endMatch.ts';
 import { redraw } from './frameClock.ts';
@@ -28,14 +28,13 @@ export async function finishFast(
   match.simulating = true;
   clearInput(s);
   session.resume();
+  endShow(s, match);
   attempt('CoachPanel', (panel) => {
     // What was decided in the pause still counts.
     panel.update(session.getView(), true);
     panel.leave();
   });
   document.body.classList.remove('is-paused');
-  s.direction.reset();
-  match.after = noAfterPlay();
   attempt('VelboAudio', (audio) => audio.stopAllEventAudio());
   // A selection that waits would refuse the other order.
   autoDecisions(session);

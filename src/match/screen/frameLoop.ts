@@ -92,7 +92,8 @@ function playOn(s: MatchScreen, match: MatchOnScreen, seconds: number, move: num
   syncInput(s);
   if (waits(s)) return;
   autoDecisions(session);
-  stepReal(session, seconds);
+  // A slow frame must not end the pause after a goal before it has been looked at.
+  stepReal(session, match.after.goal ? move : seconds);
 }
 
 /** What a frame shows. */
@@ -112,8 +113,8 @@ function watch(s: MatchScreen, match: MatchOnScreen): Scene {
   const view = outcomeOf(match, match.session.getView());
   const live = { view, events: match.session.eventsSince(match.cursor) };
   match.cursor = view.eventCount;
-  s.direction.observe(view, live.events);
   followPlay(s, match, live);
+  s.direction.observe(view, live.events);
   const moment = s.direction.moment(view);
   return { live, drawn: replayedFrame(match, moment) ?? liveFrame(match, view), moment };
 }

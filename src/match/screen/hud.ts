@@ -4,7 +4,7 @@ import { attempt } from '#common';
 import type { Pair, Stage } from '#engine';
 import { TEAM_IDS } from '../session/index.ts';
 import type { SessionView } from '../session/matchSession.ts';
-import { waits } from './afterPlay.ts';
+import { isOnShow } from './afterPlay.ts';
 import { teamRow } from './clubs.ts';
 import { foldLegend } from './controlsHud.ts';
 import { newsOf } from './hudTexts.ts';
@@ -90,20 +90,19 @@ export function refreshHud(
   view: SessionView,
   moment: CeremonyMoment | null,
 ): void {
-  const { hud, clock } = s;
+  const { hud, clock, direction } = s;
   const passed = clock.last - hud.at;
   if (passed < RHYTHM) return;
   hud.at = clock.last;
-  const { concealingCard } = s.direction;
-  const holding = waits(s);
-  const free = !holding && !match.session.finished;
+  const free = !isOnShow(s) && !match.session.finished;
   const news =
-    newsOf(view, moment, concealingCard) ?? (free ? explain(hud.explained, view, passed) : null);
+    newsOf(view, moment, direction.concealingCard) ??
+    (free ? explain(hud.explained, view, passed) : null);
   hud.score = view.score;
   hud.tally = view.shootout?.score ?? null;
   hud.clock = clockText(view.clock);
   hud.stage = view.stage;
-  hud.ceremony = match.after.cheer ? 'goal' : (holding && moment?.kind) || null;
+  hud.ceremony = match.after.cheer ? 'goal' : (direction.holding && moment?.kind) || null;
   hud.news = news ?? hud.news;
   hud.fresh = news !== null;
   hud.cardReady = free && view.hands[0].some(({ used }) => !used);

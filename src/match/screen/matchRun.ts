@@ -71,7 +71,6 @@ const newMatch = (
   settingsDue: 0,
   recording: newRecording(),
   replay: null,
-  replayed: -1,
   after: noAfterPlay(),
   photos: newAlbum(),
 });

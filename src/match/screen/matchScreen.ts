@@ -90,9 +90,8 @@ export interface MatchOnScreen {
   /** Elapsed match seconds before which the settings are not sent again. */
   settingsDue: number;
   recording: Recording;
+  /** Its last goal. */
   replay: GoalReplay | null;
-  /** Place of the replay's frame that was drawn last; −1 before the first. */
-  replayed: number;
   after: AfterPlay;
   photos: PhotoAlbum;
 }

@@ -182,6 +182,50 @@ pageTest(
 );
 
 pageTest(
+  'a goal shown again while its scorer is seen leads to the kick-off',
+  async ({ page, site }) => {
+    await open(page, site);
+    await page.evaluate(() => stage.direct());
+    await play(page);
+    await page.evaluate(() => {
+      const { engine } = stage.session;
+      Object.assign(engine.ball, { owner: null, x: 49.5, y: 16, z: 0, vx: 9, vy: 0 });
+    });
+    await page.waitForFunction(() => stage.pictures.at(-1)?.view.hero);
+    await page.evaluate(() => {
+      stage.app.pause();
+      stage.app.replay();
+    });
+    await page.waitForFunction(() => stage.pictures.at(-1)!.view.replay);
+    await page.waitForFunction(() => !stage.pictures.at(-1)!.view.replay);
+    const next = await page.evaluate(() => {
+      const last = stage.pictures.findLastIndex(({ view }) => view.replay);
+      return stage.pictures[last + 1]!.view.stage;
+    });
+    expect(next).toBe('restart');
+  },
+);
+
+pageTest(
+  'however slow the device, a scorer is seen before the kick-off',
+  async ({ page, site }) => {
+    await page.clock.install();
+    await open(page, site);
+    await play(page);
+    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 100));
+    await page.evaluate(() => {
+      const { engine } = stage.session;
+      Object.assign(engine.ball, { owner: null, x: 49.5, y: 16, z: 0, vx: 9, vy: 0 });
+    });
+    const seen = () =>
+      page.evaluate(() => stage.pictures.find(({ view }) => view.hero)?.view.ball.x);
+    // Each brings one frame.
+    for (let second = 0; second < 5; second++) await page.clock.fastForward(1000);
+    expect(await seen()).toBeGreaterThan(49);
+  },
+);
+
+pageTest(
   'the goal that ends a MatchBall has its shot’s photo and stops orders at once',
   async ({ page, site }) => {
     await open(page, site);
