@@ -20,7 +20,8 @@ export function endMatch(s: MatchScreen, match: MatchOnScreen, closing: number):
   const close = () => {
     if (s.match !== match || !match.close) return;
     match.close = null;
-    endShow(s, match);
+    // Behind the next screen the last goal would go on, and be heard.
+    if (isOnShow(s)) endShow(s, match);
     emit(s, 'end', result);
     options.onEnd?.(result);
   };
