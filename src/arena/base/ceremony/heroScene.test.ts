@@ -66,5 +66,7 @@ test('after the match the winners stand above the result', () => {
   expect(there.map(({ id }) => id)).toEqual(['0-0', '0-4', '0-6', '0-8', '0-10', '0-12']);
   // The card takes the lower third.
   expect(at(hero, 1.1).y).toBeGreaterThan(-0.34);
+  // His face when he leaps, under the score.
+  expect(at(hero, 2.15).y).toBeLessThan(0.7);
   for (const p of there) expect(Math.abs(at(p, 1.7).x)).toBeLessThan(1);
 });

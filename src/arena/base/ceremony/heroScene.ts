@@ -11,8 +11,8 @@ const AWAY = 4;
 const BEFORE = 0.4;
 /** Nobody hangs on to him either, m. */
 const ROOM = 1.6;
-/** What the camera looks at, m: with the result over the picture's lower part he stands higher in it. */
-const FACE = { height: 1.32, overResult: 1.12 };
+/** How high the camera looks, m: he leaps for joy under the score, and has the result below him. */
+const HEIGHT = 1.32;
 
 /** Behind the camera that sees the winners. */
 const TELEVISION = { x: FIELD.CX, y: FIELD.H, z: 0 };
@@ -42,7 +42,7 @@ export function heroScene(view: DrawnView): CeremonyScene | null {
   const [fx, fy] = [Math.sin(way), Math.cos(way)];
   const [x, z] = [sceneX(hero.x), sceneZ(hero.y)];
   const eye = { x: x + AWAY * fx, y: 1.6, z: z + AWAY * fy };
-  const target = { x, y: view.finished ? FACE.overResult : FACE.height, z };
+  const target = { x, y: HEIGHT, z };
   const isClear = (p: ViewPlayer) =>
     Math.hypot(sceneX(p.x) - eye.x, sceneZ(p.y) - eye.z) > AWAY - BEFORE &&
     Math.hypot(p.x - hero.x, p.y - hero.y) > ROOM;
