@@ -32,13 +32,19 @@ pageTest('the first paint knows the device', async ({ browser, site }) => {
   }
 });
 
-pageTest('whoever reads all pages in large letters has them here, too', async ({ page, site }) => {
+pageTest('letters grow with those of other pages, by a quarter at most', async ({ page, site }) => {
   const settings = await page.context().newCDPSession(page);
-  await settings.send('Page.setFontSizes', { fontSizes: { standard: 20 } });
-  await page.goto(site + APP_PAGE);
-  const style = await page.evaluate(() => {
-    const root = getComputedStyle(document.documentElement);
-    return [root.fontSize, root.getPropertyValue('--font-scale')];
-  });
-  expect(style).toEqual(['20px', '1.25']);
+  for (const [standard, scale, size] of [
+    [18, '1.125', '18px'],
+    [20, '1.25', '20px'],
+    [24, '1.5', '20px'],
+  ] as const) {
+    await settings.send('Page.setFontSizes', { fontSizes: { standard } });
+    await page.goto(site + APP_PAGE);
+    const style = await page.evaluate(() => {
+      const root = getComputedStyle(document.documentElement);
+      return [root.getPropertyValue('--font-scale'), root.fontSize];
+    });
+    expect(style).toEqual([scale, size]);
+  }
 });
