@@ -55,12 +55,14 @@ pageTest('a match commanded in the arena comes back into the career', async ({ p
   career.ath[keeper.nome]!.club = 'KIV';
   const plan = TacticsPlan.defaultPlan(findClub(career.world, 'KIV')!);
   career.matchPlan = plan;
-  career.ath[plan.lineup.ATA[0]!]!.susp = 1;
+  const [star] = plan.lineup.ATA;
+  career.ath[star!]!.susp = 1;
   await openCareer(page, site, career);
   await tap(page, 'Táticas');
-  await page.locator('.row', { hasText: plan.lineup.ATA[0]! }).getByText('indisponível').waitFor();
-  await tap(page, 'Pronto', /^Avançar/);
-  await tap(page, 'Comandar', 'Voltar', 'Comandar', 'Sortear carta', /partida$/);
+  const missing = page.getByRole('region', { name: 'Titulares' }).getByText('indisponível');
+  expect(await missing.locator('..').innerText()).toContain(star);
+  await tap(page, 'Pronto');
+  await tap(page, /^Avançar/, 'Comandar', 'Voltar', 'Comandar', 'Sortear carta', /partida$/);
   await page.waitForSelector('body.is-playing');
   const panel = page.locator('#coach-panel');
   const openPanel = async () => {
