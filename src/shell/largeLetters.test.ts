@@ -1,0 +1,46 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { pageTest } from '#testing';
+import { openGame, tap } from './game.fixture.ts';
+
+/** Texts that end in "…" for want of room. */
+const cutTexts = (page: Page) =>
+  page
+    .locator('#arena-stage *')
+    .evaluateAll((elements) =>
+      elements
+        .filter(
+          (element) =>
+            element.checkVisibility() &&
+            element.scrollWidth > element.clientWidth &&
+            getComputedStyle(element).textOverflow === 'ellipsis',
+        )
+        .map(({ textContent }) => textContent),
+    );
+
+pageTest('in large letters a small phone still shows names whole', async ({ browser, site }) => {
+  const context = await browser.newContext({
+    viewport: { width: 640, height: 360 },
+    hasTouch: true,
+  });
+  const page = await context.newPage();
+  const settings = await context.newCDPSession(page);
+  await settings.send('Page.setFontSizes', { fontSizes: { standard: 24 } });
+  await openGame(page, site);
+  const visit = async (...tabs: string[]) => {
+    for (const name of tabs) {
+      await page.getByRole('tab', { name }).click();
+      expect(await cutTexts(page), name).toEqual([]);
+    }
+  };
+  await tap(page, 'Amistoso');
+  await visit('Elenco');
+  await tap(page, /^KIV/, /^R8N/, 'Editar plano');
+  await visit('Escalação', 'Atletas', 'Estilo', 'Fases');
+  await tap(page, 'Pronto', 'Sortear carta', 'Comandar');
+  // The panel opens once the match has been.
+  await page.waitForSelector('#btn-president:enabled');
+  await tap(page, 'Técnico');
+  await visit('Tática', 'Atletas', 'Troca', 'Números');
+  await context.close();
+});
