@@ -56,7 +56,8 @@ test('dice, set pieces and replays come closer in every mode', () => {
   const { distance } = frameView(view(), 'action', WIDE, null, 0);
   for (const mode of ['tv', 'action', 'tactical'] as const) {
     const penalty = { stage: 'setpiece-live', setPiece: { purpose: 'normal' } };
-    for (const fields of [{ replay: {} }, { stage: 'dice-roll' }, penalty]) {
+    const missed = { stage: 'setpiece-result' };
+    for (const fields of [{ replay: {} }, { stage: 'dice-roll' }, penalty, missed]) {
       const shot = frameView(view(fields), mode, WIDE, null, 0);
       expect(shot.distance).toBeLessThan(0.8 * distance);
       expect(shot.eye.y / shot.distance).toBeLessThan(0.6);

@@ -46,7 +46,8 @@ export type ShotKind = keyof typeof FRAMINGS;
 export function shotKind(view: DrawnView, mode: CameraMode): ShotKind {
   const { stage, phase } = view;
   if (stage === 'dice-roll' || (phase === 'dice' && stage === 'dice-select')) return 'dice';
-  if (view.setPiece && stage !== 'live') return 'setPiece';
+  // Until everybody else is back, which is not to be seen.
+  if ((view.setPiece && stage !== 'live') || stage === 'setpiece-result') return 'setPiece';
   return view.replay ? 'replay' : mode;
 }
 
