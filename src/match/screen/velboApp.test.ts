@@ -35,6 +35,13 @@ async function giveBall(page: Page, side: 0 | 1): Promise<void> {
   await page.waitForSelector(`body[data-ctx="${side === 0 ? 'bola' : 'def'}"]`);
 }
 
+/** Rolls the ball over the line of the goal on the right. */
+const score = (page: Page) =>
+  page.evaluate(() => {
+    const way = { owner: null, x: 49.5, y: 16, z: 0, vx: 9, vy: 0 };
+    Object.assign(stage.session.engine.ball, way);
+  });
+
 /** Kinds of the orders that the match accepted, and how many it refused. */
 const orders = (page: Page) =>
   page.evaluate(() => {
@@ -136,11 +143,7 @@ pageTest(
     const pulse = page.evaluate(
       () => new Promise<void>((seen) => addEventListener('arena-goal-pulse', () => seen())),
     );
-    // The ball rolls over the line.
-    await page.evaluate(() => {
-      const { engine } = stage.session;
-      Object.assign(engine.ball, { owner: null, x: 49.5, y: 16, z: 0, vx: 9, vy: 0 });
-    });
+    await score(page);
     await page.waitForFunction(() => stage.told.some(([kind]) => kind === 'replay-ready'));
     await pulse;
     await page.waitForFunction(() => stage.pictures.at(-1)!.view.replay);
@@ -187,10 +190,7 @@ pageTest(
     await open(page, site);
     await page.evaluate(() => stage.direct());
     await play(page);
-    await page.evaluate(() => {
-      const { engine } = stage.session;
-      Object.assign(engine.ball, { owner: null, x: 49.5, y: 16, z: 0, vx: 9, vy: 0 });
-    });
+    await score(page);
     await page.waitForFunction(() => stage.pictures.at(-1)?.view.hero);
     await page.evaluate(() => {
       stage.app.pause();
@@ -213,10 +213,7 @@ pageTest(
     await open(page, site);
     await play(page);
     await page.clock.pauseAt(await page.evaluate(() => Date.now() + 100));
-    await page.evaluate(() => {
-      const { engine } = stage.session;
-      Object.assign(engine.ball, { owner: null, x: 49.5, y: 16, z: 0, vx: 9, vy: 0 });
-    });
+    await score(page);
     const seen = () =>
       page.evaluate(() => stage.pictures.find(({ view }) => view.hero)?.view.ball.x);
     // Each brings one frame.
@@ -240,10 +237,9 @@ pageTest(
     );
     await page.waitForSelector('#btn-president:enabled', { state: 'attached' });
     await page.evaluate(() => {
-      const { engine } = stage.session;
-      Object.assign(engine, { phase: 'matchball', target: 1 });
-      Object.assign(engine.ball, { owner: null, x: 49.5, y: 16, z: 0, vx: 9, vy: 0 });
+      Object.assign(stage.session.engine, { phase: 'matchball', target: 1 });
     });
+    await score(page);
     // Its ball still rolls in the net.
     await page.waitForFunction(() => {
       const isOver = stage.session.finished && !stage.pictures.at(-1)!.view.hero;
