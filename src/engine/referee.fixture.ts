@@ -92,6 +92,8 @@ export function testReferee(m: Match): () => void {
       if (there) now.set(p, p.active ? null : { x: p.x, y: p.y });
       const was = seen.get(p);
       insist(staged || there || was === undefined || p.y <= OFF || p.lesionado, `${p.id} vanishes`);
+      const turns = p.active && !p.keeper && was;
+      insist(staged || !turns || dist(p, was) < 1, `${p.id} comes back from somewhere else`);
       if (!there || p.active) continue;
       insist(!isDuel(m), `${p.id} runs through a duel`);
       insist(!was || dist(p, was) > 0, `${p.id} stands in the way`);

@@ -1,7 +1,6 @@
 import { emptyPitch, enterPitch, leavePitch } from '../squad/pitch.ts';
 import { select } from '../squad/possession.ts';
-import { placeAtZone } from '../squad/subZone.ts';
-import { active, controlled, type Match, type PlayerRecord, type Side } from '../state/index.ts';
+import { active, controlled, type Match, type Side } from '../state/index.ts';
 
 /** Takes everybody off for a one-off kick. */
 export function freezeLineUps(m: Match, attackingTeam: Side): void {
@@ -14,7 +13,10 @@ export function freezeLineUps(m: Match, attackingTeam: Side): void {
   emptyPitch(m);
 }
 
-/** The same men as before the kick, where they were; a president and a keeper called for it go. */
+/**
+ * The same men as before the kick, where they were; a president and a keeper called for it go, though
+ * the picture still shows them.
+ */
 export function restoreAfterSetPiece(m: Match): void {
   const before = m._setPieceRestore;
   if (!before) return;
@@ -23,7 +25,7 @@ export function restoreAfterSetPiece(m: Match): void {
   for (const p of m.players) {
     const keeper = before.keeperIds?.includes(p.id) ?? p.gk;
     if (!before.activeIds.includes(p.id)) {
-      if (p.active) sendBack(m, p);
+      if (p.active) leavePitch(m, p);
     } else if (p.active) {
       p.keeper = keeper;
     } else {
@@ -31,10 +33,4 @@ export function restoreAfterSetPiece(m: Match): void {
     }
   }
   if (!moved?.active || moved.keeper) select(m, true);
-}
-
-/** Where keepers come and go with possession, he waits for his next turn. */
-function sendBack(m: Match, p: PlayerRecord): void {
-  leavePitch(m, p);
-  if (m.reducedPool && !p.president) placeAtZone(p);
 }

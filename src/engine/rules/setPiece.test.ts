@@ -118,7 +118,7 @@ test('a taker who was on his way off stays and takes his kick', () => {
   expect(man(m, 'AZU-15')).toMatchObject({ active: false, transit: 'out' });
 });
 
-test('a keeper called in from beside the pitch goes back there', () => {
+test('a keeper called in from beside the pitch stays where he is seen until the kick-off', () => {
   const m = liveMatch();
   m.phase = 'matchball';
   setFormat(m, 4, false);
@@ -128,8 +128,8 @@ test('a keeper called in from beside the pitch goes back there', () => {
   const before = lineUp(m);
   kickBy6(m, 'penalty', 'card-penalty');
   expect(keeper).toMatchObject({ active: true, keeper: true, transit: null });
+  const { x, y } = keeper;
   concludeSetPiece(m, false);
   expect(lineUp(m)).toEqual(before);
-  expect(keeper).toMatchObject({ active: false, keeper: false, transit: 'wait' });
-  expect(keeper.y).toBeLessThan(0);
+  expect(keeper).toMatchObject({ active: false, keeper: false, x, y });
 });

@@ -11,14 +11,13 @@ import {
   type PlayerRecord,
   record,
   type Side,
-  T,
 } from '../state/index.ts';
 import { coverOf } from './cover.ts';
 import { podeEntrar } from './eligibility.ts';
 import { goalkeeperOf } from './goalkeepers.ts';
 import { keeperBisector } from './keeperBisector.ts';
 import { leaverOf } from './leaver.ts';
-import { leavePitch, runOff } from './pitch.ts';
+import { isRunningOff, leavePitch, runOff } from './pitch.ts';
 import { attackWithGk, phaseFormatPlan } from './plan.ts';
 import { select, trackControl } from './possession.ts';
 import { atExit, enterAtZone, placeAtZone } from './subZone.ts';
@@ -139,8 +138,6 @@ function benchedOfPool(m: Match, { team, keeper }: Change): PlayerRecord | null 
   }
   return null;
 }
-
-const isRunningOff = (p: PlayerRecord): boolean => p.transit === 'out' && p.y > T;
 
 function waitForWindow(m: Match, change: Change): boolean {
   const { team, sub, keeper } = change;

@@ -15,17 +15,22 @@ import {
   type Point,
   type Side,
   spotOf,
+  T,
 } from '../state/index.ts';
 import { select } from './possession.ts';
 
 /** A place to come on at; a keeper comes on in goal. */
 type EntrySpot = Point & { keeper?: boolean };
 
-/** Where a side's outfielders come on outside the substitution zone: opposite the benches. */
-export const entrySpot = (team: Side): EntrySpot => ({
-  x: CX + (team === 0 ? -2 : 2),
-  y: B - 0.75,
-});
+/** He counts as gone, and is still among those who play. */
+export const isRunningOff = (p: PlayerRecord): boolean => p.transit === 'out' && p.y > T;
+
+/**
+ * Where an outfielder comes on outside the substitution zone: opposite the benches. One who is still
+ * running off turns round.
+ */
+export const entrySpot = (p: PlayerRecord): EntrySpot =>
+  isRunningOff(p) ? { x: p.x, y: p.y } : { x: CX + (p.team === 0 ? -2 : 2), y: B - 0.75 };
 
 export const keeperSpot = (m: Match, team: Side): EntrySpot => ({
   x: keeperX(m, team),
