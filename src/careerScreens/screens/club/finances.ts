@@ -32,11 +32,14 @@ const SHOWN = 6;
 
 function cash(c: CareerState): TemplateResult {
   const latest = c.ledger.filter(({ club }) => club === c.user).slice(0, SHOWN);
+  const { cash } = c.clubs[c.user]!;
+  // What it owes is in the cash until it is due.
+  const free = Carreira.M.cashOf(c, c.user);
   return html`<section class="card scrolls wide-car">
     <h2 class="kicker">Caixa do clube</h2>
     <p class="sum">
-      <b class="figure">${money(c.clubs[c.user]!.cash).replace('R$ ', '')}</b>
-      <small>disponível para transferências</small>
+      <b class="figure">${money(cash).replace('R$ ', '')}</b>
+      <small>${free < cash ? money(Math.max(0, free)) : 'disponível'} para transferências</small>
     </p>
     ${cashCurve(c)}
     <h3 class="kicker">Últimos lançamentos</h3>

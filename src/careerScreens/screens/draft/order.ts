@@ -52,7 +52,7 @@ function tradeChip({ c, next, now }: Room, club: string, n: number) {
     class="trade"
     data-trade=${n}
     aria-label="Subir para a escolha ${n} por ${price}"
-    ?disabled=${quote.price > c.clubs[c.user]!.cash}
+    ?disabled=${quote.price > Carreira.M.cashOf(c, c.user)}
   >
     ${I.up}${price.replace('R$ ', '')}
   </button>`;
