@@ -1,5 +1,6 @@
 import { athleteKey, findClub, type Position, type RosterPlayer } from '#clubs';
 import { freeNumber } from '../base/index.ts';
+import { outdateAthlete } from '../core/journals.ts';
 import type { CareerState } from '../state/index.ts';
 import { isUsers } from './bond.ts';
 import { leaveClub } from './leaveClub.ts';
@@ -60,6 +61,7 @@ export function joinClub(
   });
   carryDevelopment(c, nome, from, abbr);
   endDealings(c, nome);
+  outdateAthlete(c, nome);
 
   const record = recordOf(c, nome, abbr, pos);
   record.club = abbr;

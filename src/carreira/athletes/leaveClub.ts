@@ -1,4 +1,5 @@
 import type { Position, RosterPlayer } from '#clubs';
+import { outdateAthlete } from '../core/journals.ts';
 import { clubOf } from '../core/readings.ts';
 import type { CareerState } from '../state/index.ts';
 import { playerIn } from './whereabouts.ts';
@@ -19,6 +20,7 @@ export function leaveClub(
     record.club = null;
     delete record.th13;
   }
+  outdateAthlete(c, nome);
   return { player: { ...p, isThirteenth: false }, pos };
 }
 

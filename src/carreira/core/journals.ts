@@ -28,16 +28,24 @@ export const note = (
   from: Sender,
   title: string,
   body: string,
-  { important = false, read = false } = {},
-): string => push(career, { kind: 'note', from, title, body, important, read });
+  { important = false, read = false, alvo }: Partial<InboxMessage> = {},
+): string =>
+  push(career, { kind: 'note', from, title, body, important, read, ...(alvo && { alvo }) });
 
-/** Nobody has to read any more what has been overtaken by events. */
+/** Nobody has to read any more what has been overtaken by events, nor to answer what can wait. */
 export function outdate(
   { inbox }: CareerState,
   isOver: (message: InboxMessage) => boolean = () => true,
 ): void {
-  for (const message of inbox) if (isOver(message)) message.read = true;
+  for (const message of inbox.filter(isOver)) {
+    message.read = true;
+    if (message.kind === 'decision' && !message.blocking && !message.answer) message.expired = true;
+  }
 }
+
+/** What was said of an athlete is over when he changes clubs. */
+export const outdateAthlete = (career: CareerState, nome: string): void =>
+  outdate(career, ({ alvo, data }) => (alvo ?? data?.nome) === nome);
 
 type Extras = Pick<NewsItem, 'body' | 'ph' | 'cap' | 'sec' | 'big'>;
 

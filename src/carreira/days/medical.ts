@@ -16,12 +16,11 @@ import { RULES, type TrainingDayResult } from '../training/index.ts';
 
 const { cond, dias } = RULES.carga;
 
-/** What the user reads of an injury: news until the athlete is back. */
-const hurtInMatch = (nome: string): string => `${nome} está fora por lesão`;
-const hurtInTraining = (nome: string): string => `${nome} se machuca no treino`;
-
-const prognosis = ({ grade, until, days }: InjuryNotice): string =>
-  `${GRADE[grade]} · volta ${fmtDate(until)} (${counted(days, 'dia', 'dias')}).`;
+/** Tells the user of an injury: news until the athlete is back. */
+function noteInjury(c: CareerState, title: string, { nome, grade, until, days }: InjuryNotice) {
+  const prognosis = `${GRADE[grade]} · volta ${fmtDate(until)} (${counted(days, 'dia', 'dias')}).`;
+  note(c, 'medico', title, prognosis, { important: true, alvo: nome });
+}
 
 /** Tells who got hurt in a round. Of other clubs, only what is severe is news. */
 function tellInjury(c: CareerState, injury: InjuryNotice, label: string) {
@@ -35,7 +34,7 @@ function tellInjury(c: CareerState, injury: InjuryNotice, label: string) {
     addStory(c, 'lesao', title, `${where}.`, [club], more);
     return;
   }
-  note(c, 'medico', hurtInMatch(nome), prognosis(injury), { important: true });
+  noteInjury(c, `${nome} está fora por lesão`, injury);
   const lead = `${where}. Retorno previsto para ${fmtDate(until)}.`;
   addStory(c, 'lesao', `${nome} sofre lesão e desfalca o ${name}`, lead, [club], more);
 }
@@ -47,7 +46,7 @@ export function tellLosses(c: CareerState, { injuries, bans }: FixtureEffects, l
     // A new edition begins without bans.
     if (club !== c.user || !playsOn(c.comp, club)) continue;
     const title = `${nome} suspenso por ${counted(games, 'jogo', 'jogos')}`;
-    note(c, 'liga', title, `Cartões ${inRound(label)}.`);
+    note(c, 'liga', title, `Cartões ${inRound(label)}.`, { alvo: nome });
   }
 }
 
@@ -60,7 +59,7 @@ function tellTrainingInjury(c: CareerState, injury: InjuryNotice) {
     addStory(c, 'lesao', `${nome}, do ${name}, se lesiona no treino`, lead, [club]);
     return;
   }
-  note(c, 'medico', hurtInTraining(nome), prognosis(injury), { important: true });
+  noteInjury(c, `${nome} se machuca no treino`, injury);
   const lead = `${GRADE[grade]}. Retorno previsto para ${fmtDate(until)}.`;
   addStory(c, 'lesao', `${nome} se lesiona no treino do ${name}`, lead, [club]);
 }
@@ -96,13 +95,14 @@ export function tellTraining(c: CareerState, result: TrainingDayResult | null) {
 /** Tells the user who of his can play again. */
 export function tellReturns(c: CareerState, returns: readonly InjuryReturn[]) {
   for (const { nome, club, until } of returns) {
-    outdate(c, ({ title }) => [hurtInMatch(nome), hurtInTraining(nome)].includes(title));
+    outdate(c, ({ from, alvo }) => from === 'medico' && alvo === nome);
     if (club !== c.user) continue;
     note(
       c,
       'medico',
       `${nome} liberado pelo departamento médico`,
       `Em retorno até ${fmtDate(until)}.`,
+      { alvo: nome },
     );
   }
 }

@@ -2,6 +2,7 @@ import { isPlayed } from '#competition';
 import { init as initAmbience } from '../ambience/index.ts';
 import { init as initAthletes } from '../athletes/index.ts';
 import { refreshRenewals } from '../days/inbox/renewals.ts';
+import { outdateLastSeason } from '../days/season/preseason.ts';
 import { draftDate, init as initDraft, skipSeason } from '../draft/index.ts';
 import { init as initMarket } from '../market/index.ts';
 import type { CareerState } from '../state/index.ts';
@@ -21,12 +22,13 @@ export function initModules(c: CareerState, draft = initDraft): CareerState {
 }
 
 /**
- * Brings a career of an earlier version up to date: a season that has begun gets no draft any more, and
- * contracts that wait for the user offer what they would today.
+ * Brings a career of an earlier version up to date: a season that has begun gets no draft any more,
+ * contracts that wait for the user offer what they would today, and old messages are no longer new.
  */
 export function repair(c: CareerState): CareerState {
   const begun = c.date > draftDate(c) || c.comp.rounds.flat().some(isPlayed);
   initModules(c, !c.draft && begun ? skipSeason : initDraft);
   refreshRenewals(c);
+  outdateLastSeason(c);
   return c;
 }

@@ -4,6 +4,7 @@ import { quickMatch, UNCREDITED } from '#competition';
 import { wildcardsOf } from '../athletes/wildcards.ts';
 import { makeCareer } from '../career.fixture.ts';
 import { afterUserMatch, answer, nextUserMatch } from '../career.ts';
+import { note } from '../core/journals.ts';
 import { renewalStage } from '../days/inbox/renewals.ts';
 import { copySave, deleteSave, isOvertaken, KEY, load, save, saveSlots } from './saves.ts';
 
@@ -56,6 +57,17 @@ test('a contract that has waited since an earlier version offers what the athlet
   const [again] = load()!.inbox;
   expect(again!.options!.map(({ label }) => label)).not.toContain(renew.label);
   expect(answer(load()!, again!.id, again!.options![0]!.id)).not.toBeNull();
+});
+
+test('what was left unread in an earlier season is not new again', () => {
+  const career = makeCareer();
+  career.preDone = { 1: true };
+  for (const date of ['2025-06-01', '2026-02-15']) {
+    career.date = date;
+    note(career, 'medico', date, '', { important: true });
+  }
+  save(career);
+  expect(load()!.inbox.map(({ read }) => read)).toEqual([false, true]);
 });
 
 test('a career opens again whatever goals its last match had', () => {

@@ -29,7 +29,7 @@ export interface InboxMessage {
 
   /** Id of the negotiation that it is about. */
   neg?: string;
-  /** Whom a scout recommends. */
+  /** The athlete whom it is about; a decision names him in its data. */
   alvo?: string;
 }
 

@@ -139,7 +139,7 @@ export function draft13(c: CareerState, nome?: string | null): ReturnType<typeof
   if (own) {
     const { reg, po } = RULES.thirteenth;
     const body = `Joga até ${reg} jogos no turno e ${po} no playoff por edição.`;
-    note(c, 'diretoria', `${own.nome} é o 13º`, body);
+    note(c, 'diretoria', `${own.nome} é o 13º`, body, { alvo: own.nome });
   }
   publish(c, seasonGuide(c, expectations(c)));
   return result;

@@ -52,7 +52,7 @@ function tellTransfer(c: CareerState, deal: TransferDeal, auto = false) {
   const title = chega ? `${nome} é do ${buyer}` : `${nome} vendido ao ${buyer}`;
   const cause = auto ? ' A vaga estava livre quando a janela fechou.' : '';
   const body = `${pay} · salário de ${fmtMoney(salary)} · ${length}.${cause}`;
-  note(c, 'mercado', title, body, { important: true, read: true });
+  note(c, 'mercado', title, body, { important: true, read: true, alvo: nome });
   show(c, { kind: 'transfer', nome, from, to, fee, salary, seasons, swap, chega, auto });
 }
 
@@ -83,7 +83,7 @@ function tellPromotion(c: CareerState, { club, nome }: Event<'promocao'>) {
   addStory(c, 'mercado', `${teamName(c, club)} promove ${nome}`, lead, [club]);
   if (club !== c.user) return;
   const body = 'Promovido do Draft para completar o elenco.';
-  note(c, 'mercado', `${nome} vira wildcard`, body, { important: true });
+  note(c, 'mercado', `${nome} vira wildcard`, body, { important: true, alvo: nome });
 }
 
 /** A message that leads to the talk it is about. */
@@ -123,11 +123,11 @@ function tellPromise(c: CareerState, nome: string, promise: RolePromise, kept: b
   c.amb.minutes[nome] = c.date;
   const account = `Prometido ${ROLE[role].toLowerCase()}; jogou ${played} de ${games} jogos.`;
   if (kept) {
-    note(c, 'vestiario', `${nome} sente que a promessa foi cumprida`, account);
+    note(c, 'vestiario', `${nome} sente que a promessa foi cumprida`, account, { alvo: nome });
     return;
   }
   const body = `${account} Moral e laço caem.`;
-  note(c, 'vestiario', `${nome} cobra a promessa`, body, { important: true });
+  note(c, 'vestiario', `${nome} cobra a promessa`, body, { important: true, alvo: nome });
   const what = talk ? 'mais minutos' : 'papel na contratação';
   const lead = `Promessa de ${what} não foi cumprida.`;
   addStory(c, 'vestiario', `${nome} insatisfeito no ${teamName(c, club)}`, lead, [club]);

@@ -82,6 +82,14 @@ function overtaken(c: CareerState): string[] {
       return rest && !isHurt(nome!);
     }),
     ...unread.filter(({ kind }) => kind === 'scout').slice(1),
+    ...unread.filter(({ kind, alvo, body }) => {
+      const club = kind === 'scout' && Carreira.M.where(c, alvo!)?.abbr;
+      return club && !body.includes(Carreira.teamName(c, club));
+    }),
+    ...unread.filter(({ kind, title }) => {
+      const about = Object.keys(c.ath).find((nome) => title.startsWith(`${nome} `));
+      return kind === 'note' && about && c.ath[about]!.club !== c.user;
+    }),
     ...unread.filter(({ date }) => c.preDone?.[c.season] && seasonOf(date) < c.season),
   ].map(({ date, title }) => `${c.date}: ${title} (${date})`);
 }
@@ -91,7 +99,7 @@ test('whoever reads nothing for a year is left with what still matters', () => {
   const c = playUntil((c) => {
     faults.push(...overtaken(c));
     return c.date > '2027-02-15';
-  });
+  }, 5);
   expect(faults).toEqual([]);
   expect(c.inbox.some(({ read, important }) => important && !read)).toBe(true);
 });
@@ -166,4 +174,13 @@ test.each([
     option === 'promise',
     option === 'list',
   ]);
+});
+
+test('whoever has left the club asks for no more minutes', () => {
+  const { nome } = club().roster.ATA[0]!;
+  c.ath[nome]!.sem = 9;
+  Carreira.minutesCheck(c);
+  expect(openDecisions(c)).toMatchObject([{ data: { nome } }]);
+  Carreira.A.release(c, c.user, nome);
+  expect(openDecisions(c)).toEqual([]);
 });

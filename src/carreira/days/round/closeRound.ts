@@ -85,7 +85,7 @@ export function closeRound(
     if (event.type !== 'capitao-saiu') continue;
     const { nome, old } = event;
     const body = `${old} deixou o elenco; a braçadeira passa para ${nome}.`;
-    note(c, 'vestiario', `${nome} é o novo capitão`, body);
+    note(c, 'vestiario', `${nome} é o novo capitão`, body, { alvo: nome });
   }
   printPaper(c, batch, events);
   tellLeader(c, batch.label);
