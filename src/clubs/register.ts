@@ -136,6 +136,8 @@ export type RosterPlayer = Omit<Keeper, Unsure | 'atributos'> &
     personId?: string;
     /** False when he may not play. */
     apto?: boolean;
+    /** Misses the next match, which plans for later ones needn't mind. */
+    ausente?: boolean;
     /** Back from an injury, not yet at his best. */
     emRetorno?: boolean;
   };

@@ -1,5 +1,5 @@
 export { keepFocus, moveFocus } from './arrowKeys.ts';
-export { usualPlan } from './career/gamePlan.ts';
+export { isEdited, usualPlan } from './career/gamePlan.ts';
 export { duel } from './duel.ts';
 export { createGameShell, type GameShell } from './gameShell.ts';
 export { resultMark } from './league/campaign.ts';

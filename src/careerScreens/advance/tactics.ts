@@ -1,7 +1,7 @@
 import { Carreira } from '#carreira';
 import { athletesOf, findClub } from '#clubs';
 import { TacticsPlan } from '#match';
-import { TeamSelect, usualPlan } from '#shell';
+import { isEdited, TeamSelect, usualPlan } from '#shell';
 import { save } from '../saving.ts';
 import type { Actions } from '../screen.ts';
 import type { View } from '../view.ts';
@@ -18,7 +18,7 @@ export function editTactics(view: View): void {
   const today = findClub(Carreira.matchData(c), c.user)!;
   // The editor tells who can't play today.
   for (const { athlete } of athletesOf(club)) {
-    athlete.apto = TacticsPlan.byName(today, athlete.nome) !== null;
+    athlete.ausente = TacticsPlan.byName(today, athlete.nome) === null;
   }
   const plan = usualPlan(c);
   const opp = Carreira.nextUserMatch(c)?.opp ?? teams.find(({ abbr }) => abbr !== c.user)!.abbr;
@@ -31,7 +31,7 @@ export function editTactics(view: View): void {
     isolated: true,
     onPlanDone(edited) {
       // Whoever only looks leaves it to each day who is best.
-      if (edited !== plan) c.matchPlan = edited;
+      if (isEdited(club, plan, edited)) c.matchPlan = edited;
       save(view);
       view.open(screen);
     },

@@ -61,7 +61,9 @@ pageTest('a match commanded in the arena comes back into the career', async ({ p
   await tap(page, 'Táticas');
   const missing = page.getByRole('region', { name: 'Titulares' }).getByText('indisponível');
   expect(await missing.locator('..').innerText()).toContain(star);
-  await tap(page, 'Pronto');
+  await tap(page, 'Pronto', 'Táticas', /^2-2-2/);
+  expect(await missing.count()).toBe(1);
+  await page.keyboard.press('Escape');
   await tap(page, /^Avançar/, 'Comandar', 'Voltar', 'Comandar', 'Sortear carta', /partida$/);
   await page.waitForSelector('body.is-playing');
   const panel = page.locator('#coach-panel');

@@ -8,7 +8,7 @@ import { keep } from '../keep.ts';
 import { playMatch } from '../launch.ts';
 import type { Shell } from '../shell.ts';
 import * as TeamSelect from '../teamSelect/index.ts';
-import { gamePlanOf, planAfter } from './gamePlan.ts';
+import { gamePlanOf, isEdited, planAfter } from './gamePlan.ts';
 
 /** Who takes a match's result the moment that it is decided, and where the user goes when he has seen it. */
 interface Ways<Result> {
@@ -74,7 +74,8 @@ function prepare(shell: Shell, match: CareerMatch, mode: 'play' | 'coach'): void
     onCancel,
     onConfirm(selection) {
       const edited = selection.plan;
-      if (edited && edited !== plan) career.matchPlan = planAfter(career, club, edited);
+      if (edited && isEdited(club, plan, edited))
+        career.matchPlan = planAfter(career, club, edited);
       keep(shell, 'career');
       const competition = comp.kind === 'cup' ? 'Tolvar Cup' : 'Liga';
       playMatch(shell, {

@@ -3,7 +3,7 @@ import { type CareerState, Carreira } from '#carreira';
 import { athletesOf, findClub, type TeamRow } from '#clubs';
 import { TacticsPlan } from '#match';
 import { makeCareer } from '../../carreira/career.fixture.ts';
-import { gamePlanOf, planAfter, usualPlan } from './gamePlan.ts';
+import { gamePlanOf, isEdited, planAfter, usualPlan } from './gamePlan.ts';
 
 type GamePlan = TacticsPlan.GamePlan;
 
@@ -85,6 +85,16 @@ test.each<[missing: string, leave: () => void]>([
   );
 });
 
+test('a plan that was made before the draft, without a keeper, has one after it', () => {
+  c.matchPlan = own;
+  const keepers = club.roster.GOL.splice(0);
+  expect(namesIn(usualPlan(c))).toEqual(namesIn(own).slice(1));
+  c.matchPlan = bolder(usualPlan(c));
+  club.roster.GOL.push(...keepers);
+  expect(new Set(namesIn(today()))).toEqual(whoStarts());
+  expect(today().style.ment).toBe('ofensiva');
+});
+
 test('without a plan those start who are named everywhere else', () => {
   for (const { abbr } of c.world.teams) {
     c.user = abbr;
@@ -102,7 +112,9 @@ test.each<[plan: string, edit: (plan: GamePlan) => GamePlan]>([
   expect(new Set(namesIn(usualPlan(c)))).toEqual(new Set(namesIn(defaultPlan(club))));
 });
 
-test('a look at the reduced formats takes nobody out of them who only misses a match', () => {
+test('a look at the reduced formats is no edit, and takes nobody out who only misses a match', () => {
+  const looked = activatePhaseFormats(own, club);
+  expect([looked, bolder(looked)].map((plan) => isEdited(club, own, plan))).toEqual([false, true]);
   c.matchPlan = activatePhaseFormats(own, club);
   suspend(own.lineup.ATA[0]!);
   expect(after(activatePhaseFormats(bolder(today()), able()))).toEqual(

@@ -5,6 +5,13 @@ import { TacticsPlan } from '#match';
 
 type GamePlan = TacticsPlan.GamePlan;
 
+/** Who starts, in whatever order. */
+const startersOf = (plan: Pick<GamePlan, 'lineup'>): string =>
+  TacticsPlan.starters(plan)
+    .map(({ name }) => name)
+    .sort()
+    .join();
+
 /**
  * The game plan for a match of the user's club in a career; `today` has those who can play. Whoever would
  * stand in for a starter in a simulated match takes his place here, too; without a line-up, all start
@@ -29,7 +36,15 @@ export function gamePlanOf(c: CareerState, today: TeamRow): GamePlan {
       plan = TacticsPlan.swapStarter(plan, today, name, standIns.shift() ?? name);
     }
   }
-  return plan;
+  // Before a draft a squad may lack its keepers, and so may a plan that was made then.
+  const fits = startersOf(plan) === startersOf(best);
+  return fits ? plan : TacticsPlan.read({ ...matchPlan, ...best }, today)!;
+}
+
+/** Whether the user has changed his plan: a look at its reduced formats only writes them out. */
+export function isEdited(club: TeamRow, plan: GamePlan, edited: GamePlan): boolean {
+  const written = (one: GamePlan) => JSON.stringify(TacticsPlan.activatePhaseFormats(one, club));
+  return edited !== plan && written(edited) !== written(plan);
 }
 
 /** Whether the reduced formats still show what `known` makes of them with those who can play. */
