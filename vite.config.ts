@@ -31,6 +31,8 @@ export default defineConfig({
   define: { 'import.meta.env.ANDROID_APP': existsSync(at('assets/Torvane.apk')) },
   server: { fs: { allow: [at('.')] } },
   build: {
+    // Without it, each new version of Vite leaves more phones behind.
+    target: ['chrome111', 'safari16.4', 'ios16.4', 'firefox121'],
     outDir: at('dist'),
     emptyOutDir: true,
     rolldownOptions: {

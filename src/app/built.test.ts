@@ -15,6 +15,14 @@ const DRAW_RARELY = `
     };
   }`;
 
+/** What iPhones lack, or had not yet in Safari 16.4, the oldest that the build is made for. */
+const NOT_ON_IPHONES = [
+  ...['requestIdleCallback', 'Navigator.prototype.vibrate', 'ScreenOrientation.prototype.lock'],
+  ...['Element.prototype.checkVisibility', 'Element.prototype.requestFullscreen'],
+  ...['HTMLElement.prototype.showPopover', 'Document.prototype.startViewTransition'],
+  ...['URL.canParse', 'AbortSignal.any', 'Promise.withResolvers', 'Object.groupBy'],
+];
+
 /** Without a graphics card the browser has to read each picture back, and says so. */
 const NO_CARD = /GPU stall due to ReadPixels/;
 /** What becomes of files on their way when the page is left. */
@@ -63,6 +71,7 @@ pageTest('what players get runs in any folder, lacks nothing and keeps a career'
   const context = await browser.newContext(phone);
   context.setDefaultTimeout(300_000);
   await context.addInitScript(DRAW_RARELY);
+  await context.addInitScript(NOT_ON_IPHONES.map((name) => `delete ${name};`).join(''));
   const complaints = complaintsOf(context);
   const page = await context.newPage();
   const tap = async (...names: (string | RegExp)[]) => {

@@ -26,6 +26,9 @@ const OVERLAP = 2;
 /** How much further a control seems for each pixel that it lies aside: sideways keeps to the line. */
 const ASIDE = { x: 30, y: 3 };
 
+/** Whether it has a place on the screen; Safari before 17.4 has no `checkVisibility`. */
+export const isShown = (element: Element): boolean => element.getClientRects().length > 0;
+
 /** With one of these held, a key belongs to the browser. */
 export const isShortcut = ({ altKey, ctrlKey, metaKey }: KeyboardEvent): boolean =>
   altKey || ctrlKey || metaKey;
@@ -40,7 +43,7 @@ export function moveFocus(host: HTMLElement, event: KeyboardEvent): boolean {
   // A list of choices has its own use for them.
   if (!way || isShortcut(event) || from.matches('select')) return false;
   const controls = [...host.querySelectorAll<HTMLElement>('button:enabled, a')].filter(
-    (control) => control.checkVisibility() && !control.closest('[inert]'),
+    (control) => isShown(control) && !control.closest('[inert]'),
   );
   if (from === host) {
     const first = controls.find((control) => control.matches('[data-focus]')) ?? controls[0];
@@ -71,13 +74,16 @@ export function moveFocus(host: HTMLElement, event: KeyboardEvent): boolean {
 }
 
 /**
- * Keeps the keys with `host` after a change: what had the focus may be gone, or of no use any more,
- * and then its neighbour goes on.
+ * Keeps the keys with `host` during a change: what has the focus may be gone then, or of no use any
+ * more, and its neighbour goes on.
  */
-export function keepFocus(host: HTMLElement): void {
+export function keepFocus(host: HTMLElement, change: () => void): void {
+  // What a change disables may lose the focus at once.
   const had = document.activeElement;
-  const inHost = host.contains(had);
-  if (inHost && !had!.matches(':disabled')) return;
-  const neighbour = inHost && had!.parentElement!.querySelector<HTMLElement>('button:enabled');
+  change();
+  const has = document.activeElement;
+  if (host.contains(has) && !has!.matches(':disabled')) return;
+  const neighbour =
+    host.contains(had) && had!.parentElement!.querySelector<HTMLElement>('button:enabled');
   (neighbour || host).focus({ preventScroll: true });
 }

@@ -43,12 +43,12 @@ export class Frame {
 
   /** Puts a screen on view; one that already is stays as it is but for what has changed. */
   show(name: ScreenName, content: TemplateResult, back?: () => void): void {
-    const opens = name !== this.#screen;
-    this.#set(name, content, back);
-    if (!opens) {
-      keepFocus(this.#host);
+    const set = () => this.#set(name, content, back);
+    if (name === this.#screen) {
+      keepFocus(this.#host, set);
       return;
     }
+    set();
     holdTaps(this.#host);
     rememberPlace(name);
     // With "autofocus" the browser would choose as well, and say in the console that it came too late.

@@ -99,7 +99,8 @@ export function createGameShell(host: HTMLElement) {
   addEventListener('beforeunload', (event) => {
     keepRest(shell);
     const plays = matchGoesOn(shell) && shell.pending?.mode !== 'watch';
-    if (plays || shell.unsaved.size > 0) event.preventDefault();
+    // Chrome before 119 heeds nothing else.
+    if (plays || shell.unsaved.size > 0) event.returnValue = true;
   });
   answerBack(shell, pause);
   boot(shell, menu);

@@ -1,4 +1,4 @@
-export { keepFocus, moveFocus } from './arrowKeys.ts';
+export { isShown, keepFocus, moveFocus } from './arrowKeys.ts';
 export { isEdited, usualPlan } from './career/gamePlan.ts';
 export { duel } from './duel.ts';
 export { createGameShell, type GameShell } from './gameShell.ts';

@@ -1,3 +1,4 @@
+import { isShown } from '#shell';
 import type { View } from '../view.ts';
 
 /** What had the focus when something opened over it. */
@@ -35,7 +36,7 @@ export function followFocus(host: HTMLElement, used: Element | null): void {
   }
   if (opener?.isConnected) focus(opener);
   const focused = document.activeElement;
-  if (!host.contains(focused) || focused!.matches(':disabled') || !focused!.checkVisibility()) {
+  if (!host.contains(focused) || focused!.matches(':disabled') || !isShown(focused!)) {
     focus(successor(host, opener ?? used) ?? host);
   }
   opener = null;
@@ -48,9 +49,7 @@ const nameOf = (control: Element | null) => control?.ariaLabel ?? control?.textC
  * bar's. Whoever has just gone deeper stays there: a second press must not let the days pass.
  */
 function successor(host: HTMLElement, used: Element | null): Element | undefined {
-  const controls = [...host.querySelectorAll('button:enabled')].filter((one) =>
-    one.checkVisibility(),
-  );
+  const controls = [...host.querySelectorAll('button:enabled')].filter(isShown);
   const screen = controls.filter((one) => one.closest('.car-screen'));
   const name = nameOf(used);
   return (

@@ -28,8 +28,7 @@ export function open(request: ClubRequest | MatchRequest): void {
     ...beginning(request),
     show() {
       if (picker !== p) return;
-      render(page(p), host);
-      keepFocus(host);
+      keepFocus(host, () => render(page(p), host));
     },
     enter(focus) {
       p.show();
