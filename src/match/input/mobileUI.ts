@@ -51,6 +51,8 @@ export function setUpMobileUI(): MobileUI {
   }
   new MutationObserver(layout).observe(document.body, { attributeFilter: ['class', 'data-mode'] });
   addEventListener('contextmenu', suppressLongPress);
+  // Where nobody listens for fingers, an iPhone doesn't light up what they press.
+  addEventListener('touchstart', () => {}, { passive: true });
   return {
     stick: touchStick.value,
     reset: touchStick.reset,
