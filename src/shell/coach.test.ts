@@ -23,6 +23,11 @@ const HANDS: Readonly<Record<string, (page: Page, control: Locator) => Promise<v
       await page.keyboard.press(among && isTab ? 'ArrowRight' : 'Tab');
     }
     await page.keyboard.press('Enter');
+    // They go on from what lies on top.
+    await page.waitForFunction(() => {
+      const { activeElement, body } = document;
+      return document.querySelector('.coach')?.contains(activeElement) ?? activeElement !== body;
+    });
   },
 };
 
@@ -85,6 +90,8 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
   await page.waitForSelector('body.is-playing');
   await page.waitForFunction(() => session.engine.mode === 'coach');
   await ceremony();
+  // Cards can only be looked at yet.
+  await use('Carta', 'Fechar');
   await engine((match) => {
     match.hands[0][0]!.type = 'coringa';
     match.hands[1][0]!.type = 'gol-duplo';
@@ -107,6 +114,12 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
   expect(await engine((match) => match.mentality[0])).toBe('ofensiva');
   await use('Bloco baixo');
   await reads('Estilo bloco baixo · mentalidade em 1:00');
+
+  // Whoever has looked at an athlete goes on from him.
+  const athlete = page.locator('.numbers tbody button').last();
+  await use('Números');
+  await use(await athlete.locator('span').last().innerText(), 'Voltar');
+  expect(await athlete.evaluate((button) => button === document.activeElement)).toBe(true);
 
   await use('Troca');
   for (const _ of [1, 2]) {

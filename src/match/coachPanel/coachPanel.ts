@@ -106,13 +106,9 @@ export class CoachPanel implements Panel {
   }
 
   readonly close = (): void => {
-    const hadFocus = this.#host.contains(document.activeElement);
     this.#open = null;
     this.choices.athlete = null;
     this.#paint();
-    // The keys belong to what lies behind again: the match, or its pause.
-    const behind = document.body.classList.contains('shell-open') ? 'shell' : 'arena-mount';
-    if (hadFocus) document.getElementById(behind)?.focus();
   };
 
   setTab(tab: TabName): void {
@@ -120,11 +116,8 @@ export class CoachPanel implements Panel {
   }
 
   readonly choose = (patch: Partial<Choices>): void => {
-    const hadFocus = this.#host.contains(document.activeElement);
     Object.assign(this.choices, patch);
     this.#paint();
-    // What had the focus may be gone.
-    if (hadFocus && !this.#host.contains(document.activeElement)) this.#focus();
   };
 
   readonly send = (order: Order): boolean => {
@@ -185,13 +178,16 @@ export class CoachPanel implements Panel {
     this.services.onOpen();
   }
 
-  /** Hands the keys to what is open. */
+  /** Hands the keys to what is open, or else to what lies behind: the match, or its pause. */
   #focus(): void {
     const part = this.#host.querySelector('.coach');
-    const first =
+    const behind = document.body.classList.contains('shell-open') ? 'shell' : 'arena-mount';
+    const next =
       part?.querySelector<HTMLElement>('[data-focus]') ??
-      part?.querySelector<HTMLElement>('button:enabled:not([data-close], [tabindex="-1"])');
-    first?.focus({ preventScroll: true });
+      part?.querySelector<HTMLElement>('button:enabled:not([data-close], [tabindex="-1"])') ??
+      part?.querySelector<HTMLElement>('[data-close]') ??
+      document.getElementById(behind);
+    next?.focus({ preventScroll: true });
   }
 
   readonly #escape = (event: KeyboardEvent): void => {
@@ -218,6 +214,7 @@ export class CoachPanel implements Panel {
   #paint(): void {
     this.#paintedAt = performance.now();
     if (this.#open) forgetLost(this.view, this.choices);
+    const hadFocus = this.#host.contains(document.activeElement);
     render(
       html`${this.#part()} ${this.#playing ? rotationBanner(this) : nothing}
         <div role="status">
@@ -225,6 +222,9 @@ export class CoachPanel implements Panel {
         </div>`,
       this.#host,
     );
+    // What had the focus may be gone, or of no use any more.
+    const has = document.activeElement;
+    if (hadFocus && (!this.#host.contains(has) || has!.matches(':disabled'))) this.#focus();
   }
 
   #part(): TemplateResult | typeof nothing {

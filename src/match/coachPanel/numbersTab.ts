@@ -25,7 +25,7 @@ const COLUMNS = [
   ['Nota', 'Nota'],
 ] as const;
 
-export function numbersTab({ view, services, stats, choose }: Panel): TemplateResult {
+export function numbersTab({ view, choices, services, stats, choose }: Panel): TemplateResult {
   const live = stats();
   if (!live) return html`<div class="body"></div>`;
   const { abbr } = view.teams[0];
@@ -44,11 +44,11 @@ export function numbersTab({ view, services, stats, choose }: Panel): TemplateRe
           ({ id }) => id,
           (athlete) => {
             const { id, name, number, active } = athlete;
-            const open = () => choose({ athlete: id });
+            const open = () => choose({ athlete: id, seen: id });
             return html`<tr ?data-off=${!active} @click=${open}>
               <td class="figure quiet">${number}</td>
               <td class="name">
-                <button>
+                <button ?data-focus=${id === choices.seen}>
                   ${portrait(services.roster(0, name) ?? { nome: name }, abbr)}
                   <span>${name}</span>
                 </button>

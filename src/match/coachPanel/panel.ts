@@ -36,8 +36,9 @@ export interface Choices {
   target: string | null;
   /** Place of the president in his club's list. */
   president: number;
-  /** Whose sheet lies over the tabs. */
+  /** Whose sheet lies over the tabs, and whose did last: the keys go on from him. */
   athlete: string | null;
+  seen: string | null;
 }
 
 export const newChoices = (): Choices => ({
@@ -50,6 +51,7 @@ export const newChoices = (): Choices => ({
   target: null,
   president: 0,
   athlete: null,
+  seen: null,
 });
 
 /** An order to the match, and what the person reads once it is carried out. */
