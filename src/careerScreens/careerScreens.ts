@@ -85,7 +85,7 @@ export function createCareerScreens() {
     screenOf(view).drawn?.(view, host);
     CarreiraFotos.fill(host);
     fitRows(host);
-    followFocus(host, used);
+    followFocus(host, view, used);
     countUp(host, view);
     clearTimeout(motionEnd);
     motionEnd = setTimeout(finishMotion, MOTION, host);

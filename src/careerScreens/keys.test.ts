@@ -64,3 +64,18 @@ pageTest('keys alone lead from the menu to a match and back', async ({ page, sit
   await page.keyboard.press('Escape');
   await at(page, 'menu');
 });
+
+pageTest('keys stay where a control was that is gone once used', async ({ page, site }) => {
+  await openCareer(page, site);
+  // A week is planned place by place.
+  await press(page, /^Treino/);
+  const place = page.locator('.week [data-tslot]').nth(3);
+  await place.press('Enter');
+  await press(page, /^Semana$/);
+  expect(await place.evaluate((button) => button === document.activeElement)).toBe(true);
+  // After a talk an athlete is left alone for some days.
+  await press(page, /^Elenco/, /^1 /, /^Conversar/, /^A Elogiar/);
+  await page.locator('.perfil :focus').waitFor();
+  await press(page, /^Mercado/, /^Negociações/, /^Buscar atletas/);
+  await page.locator('.mercado :focus').waitFor();
+});

@@ -97,8 +97,9 @@ export interface View {
   filters: Record<string, string>;
   /** Abbreviation of the club on the club sheet. */
   club: string | null;
-  /** Place in the training week that is edited. */
+  /** Place in the training week that is edited, and the last one that was: the keys go on from there. */
   tslot: { wd: number; slot: number } | null;
+  tlast: View['tslot'];
   /** Whom the user wants to keep from one draft. */
   prot: { draft: DraftState; names: ReadonlySet<string> } | null;
   dr: DraftView | null;
@@ -157,6 +158,7 @@ export const newView = (
   filters: {},
   club: null,
   tslot: null,
+  tlast: null,
   prot: null,
   dr: null,
   d13: null,

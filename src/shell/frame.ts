@@ -57,7 +57,9 @@ export class Frame {
   }
 
   hide(): void {
+    const hadFocus = this.#host.contains(document.activeElement);
     this.#set(null, nothing);
+    if (hadFocus) document.getElementById('arena-mount')?.focus();
   }
 
   /** What Back does on the screen on view. */

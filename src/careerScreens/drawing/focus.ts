@@ -24,20 +24,19 @@ export function restoreFocus(host: HTMLElement, { returned, screen, used }: View
  * Keeps the keys on what lies on top, and gives them back when it closes. `used` had the focus before
  * the same screen was drawn anew: once it is gone or of no use, what the user needs next goes on.
  */
-export function followFocus(host: HTMLElement, used: Element | null): void {
+export function followFocus(host: HTMLElement, view: View, used: Element | null): void {
   const top = host.querySelector('[aria-modal="true"]');
   if (top) {
     if (top.contains(document.activeElement)) return;
-    // Whoever has just come to the career goes on with its top bar.
-    opener ??= document.activeElement;
-    if (!host.contains(opener)) opener = host.querySelector('[data-focus]');
+    // What has led to it may be gone by now.
+    opener ??= used ?? document.activeElement;
     focus(top.querySelector('[data-focus]') ?? top.querySelector('button'));
     return;
   }
   if (opener?.isConnected) focus(opener);
   const focused = document.activeElement;
   if (!host.contains(focused) || focused!.matches(':disabled') || !isShown(focused!)) {
-    focus(successor(host, opener ?? used) ?? host);
+    focus(successor(host, view, opener ?? used) ?? host);
   }
   opener = null;
 }
@@ -45,18 +44,30 @@ export function followFocus(host: HTMLElement, used: Element | null): void {
 const nameOf = (control: Element | null) => control?.ariaLabel ?? control?.textContent.trim();
 
 /**
- * The control of the same name, or else one beside it; or the screen's way on, and at last the top
- * bar's. Whoever has just gone deeper stays there: a second press must not let the days pass.
+ * A control beside it, or else the one of the same name; the screen's way on, or what has taken its place.
+ * Answers and the hub lead on to the days; anywhere else a second press must not let them pass.
  */
-function successor(host: HTMLElement, used: Element | null): Element | undefined {
-  const controls = [...host.querySelectorAll('button:enabled')].filter(isShown);
-  const screen = controls.filter((one) => one.closest('.car-screen'));
+function successor(
+  host: HTMLElement,
+  { screen, used: places }: View,
+  used: Element | null,
+): Element | undefined {
+  const all = controlsOf(host);
+  const usable = all.filter((one) => isShown(one) && !one.matches(':disabled'));
+  const own = usable.filter((one) => one.closest('.car-screen'));
+  // Another screen or subject is begun at its top.
+  const begins = !used?.matches('button') || used.closest('.car-screen')?.isConnected === false;
+  if (used?.matches('[data-opt]') || (begins && screen === 'central')) {
+    return usable.find((one) => one.matches('[data-focus]')) ?? own[0];
+  }
+  const place = begins ? 0 : places[screen]!;
   const name = nameOf(used);
   return (
-    screen.find((one) => nameOf(one) === name) ??
-    screen.find((one) => one.parentElement === used?.parentElement) ??
-    screen.find((one) => one.matches('.primary, [data-focus]')) ??
-    (used ? undefined : screen.find((one) => !one.closest('.central'))) ??
-    controls.find((one) => one.matches('[data-focus]'))
+    own.find((one) => one.parentElement === used?.parentElement) ??
+    own.find((one) => nameOf(one) === name) ??
+    own.find((one) => one.matches('.primary, [data-focus]')) ??
+    own.find((one) => all.indexOf(one) >= place) ??
+    own.at(-1) ??
+    usable.find((one) => one.matches('[data-back]'))
   );
 }

@@ -34,6 +34,7 @@ export const PLANNING: Actions = {
   'data-tslot'(view, place) {
     const [wd, slot] = place.split(':').map(Number);
     view.tslot = { wd: wd!, slot: slot! };
+    view.tlast = view.tslot;
   },
   'data-tsclose'(view) {
     view.tslot = null;

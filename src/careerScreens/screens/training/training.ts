@@ -33,7 +33,7 @@ export const training: Screen = {
         </div>
         <div class="tabs">${tabs('trw', WEEKS, weeks)}</div>
       </header>
-      ${week(c, days, tslot)} ${tslot ? editor(c, tslot) : squadPanel(c, shape)}
+      ${week(c, days, view)} ${tslot ? editor(c, tslot) : squadPanel(c, shape)}
     `;
   },
 

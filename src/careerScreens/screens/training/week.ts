@@ -8,7 +8,7 @@ import { focusName, KIND_ICON } from './focus.ts';
 
 const { T } = Carreira;
 type Day = ReturnType<typeof T.week>[number];
-type Chosen = View['tslot'];
+type Chosen = Pick<View, 'tslot' | 'tlast'>;
 
 export const INT_LABEL = { leve: 'Leve', media: 'Média', alta: 'Alta' } as const;
 
@@ -48,13 +48,14 @@ function cell(
   { wd, custom }: Day,
   session: TrainingSession | null,
   slot: number,
-  chosen: Chosen,
+  { tslot, tlast }: Chosen,
 ): TemplateResult {
+  const is = (place: View['tslot']) => place?.wd === wd && place.slot === slot;
   return html`<button
     class="slot ${session ? T.FOCOS[session.foco].cat : 'free'}"
-    data-focus
+    ?data-focus=${!tlast || is(tlast)}
     data-tslot="${wd}:${slot}"
-    aria-pressed=${chosen?.wd === wd && chosen.slot === slot}
+    aria-pressed=${is(tslot)}
   >
     ${session ? planned(session) : open(slot, custom)}
   </button>`;
