@@ -99,6 +99,10 @@ pageTest('the reduced formats show whom the match will field', async ({ page, si
 
   await press(page, 'Dado');
   expect(await page.locator('.pitch-note').innerText()).toContain('Dado 3×3 · Quando ataca');
+  // By mouse, which sets out slowly and would take the portrait alone.
+  const zone = page.getByRole('button', { name: /^Zona D3/ });
+  await page.locator('.chip').first().dragTo(zone, { steps: 60 });
+  expect(await zone.getAttribute('aria-label')).not.toBe('Zona D3');
   await press(page, 'Matchball');
   // Both line-ups, also where a phone cuts them.
   expect(await inSight(page.getByRole('button', { name: 'Quando defende' }))).toBe(true);
