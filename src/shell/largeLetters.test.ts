@@ -1,22 +1,7 @@
-import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { pageTest } from '#testing';
+import { cutTexts } from './cutTexts.fixture.ts';
 import { openGame, tap } from './game.fixture.ts';
-
-/** Texts that end in "…" for want of room. */
-const cutTexts = (page: Page) =>
-  page
-    .locator('#arena-stage *')
-    .evaluateAll((elements) =>
-      elements
-        .filter(
-          (element) =>
-            element.checkVisibility() &&
-            element.scrollWidth > element.clientWidth &&
-            getComputedStyle(element).textOverflow === 'ellipsis',
-        )
-        .map(({ textContent }) => textContent),
-    );
 
 pageTest('in large letters a small phone still shows names whole', async ({ browser, site }) => {
   const context = await browser.newContext({

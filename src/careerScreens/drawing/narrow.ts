@@ -2,9 +2,11 @@
 export const isNarrow = (width: number, fontScale: number): boolean =>
   width <= 760 || (fontScale >= 1.15 && width <= 900);
 
-/** Tells the styles so, by the system's font scale and the window. */
+/** Tells the styles so, by the system's font scale and by what notches leave of the window. */
 export function markNarrow(): void {
   const root = document.documentElement;
-  const scale = Number(getComputedStyle(root).getPropertyValue('--font-scale')) || 1;
-  root.classList.toggle('car-narrow', isNarrow(innerWidth, scale));
+  const styles = getComputedStyle(root);
+  const read = (name: string) => Number.parseFloat(styles.getPropertyValue(name)) || 0;
+  const width = innerWidth - read('--safe-left') - read('--safe-right');
+  root.classList.toggle('car-narrow', isNarrow(width, read('--font-scale') || 1));
 }

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { Carreira } from '#carreira';
+import { pageTest } from '#testing';
 import { makeCareer } from '../../../carreira/career.fixture.ts';
+import { openCareer } from '../../../shell/career/career.fixture.ts';
 import { goBack } from '../../navigation.ts';
 import { makeView, tap } from '../../view.fixture.ts';
 import { FILTERS, shortlist } from './filters.ts';
@@ -127,4 +129,18 @@ test('filters and order go by what the user knows', () => {
       expect(left({ estilo: value })).not.toContain('foggy');
     }
   }
+});
+
+pageTest('back from an athlete, the list stands where it was left', async ({ page, site }) => {
+  await openCareer(page, site);
+  await page.locator('#car [data-nav="mercado"]').first().click();
+  const rows = page.locator('#car .market-table .row');
+  // Row by row: only what has been on view has its own height.
+  for (let i = 0; i <= 40; i += 4) await rows.nth(i).scrollIntoViewIfNeeded();
+  const place = async () => Math.round((await rows.nth(40).boundingBox())!.y);
+  const left = await place();
+  await rows.nth(40).click();
+  await page.waitForSelector('#car .alvo');
+  await page.keyboard.press('Escape');
+  await expect.poll(place).toBe(left);
 });
