@@ -1,17 +1,28 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import type { BrowserContext, Page } from 'playwright-core';
-import { expect, onTestFinished } from 'vitest';
-import { DRAW_CALLS, launchBrowser, pageTest, serveBuilt } from '#testing';
+import sharp from 'sharp';
+import { beforeAll, expect, onTestFinished } from 'vitest';
+import {
+  DRAW_CALLS,
+  launchBrowser,
+  launchWebKit,
+  pageTest,
+  serveBuilt,
+  webKitTest,
+} from '#testing';
 
-/** For a page's start: of the arena, one picture in twenty is drawn. */
+/** Of the arena, a picture every other second is drawn, and stays until the next. */
 const DRAW_RARELY = `
-  let frame = 0;
-  const count = () => requestAnimationFrame(count, frame++);
-  count();
-  for (const call of ${JSON.stringify(DRAW_CALLS)}) {
+  let last = 0;
+  let draws = true;
+  const renew = (now) => requestAnimationFrame(renew, (draws = now - last > 2000));
+  renew(0);
+  for (const call of ${JSON.stringify(['clear', ...DRAW_CALLS])}) {
     const draw = WebGL2RenderingContext.prototype[call];
     WebGL2RenderingContext.prototype[call] = function (...what) {
-      if (frame % 20 === 0) draw.apply(this, what);
+      if (!draws) return;
+      last = performance.now();
+      draw.apply(this, what);
     };
   }`;
 
@@ -22,6 +33,26 @@ const NOT_ON_IPHONES = [
   ...['HTMLElement.prototype.showPopover', 'Document.prototype.startViewTransition'],
   ...['URL.canParse', 'AbortSignal.any', 'Promise.withResolvers', 'Object.groupBy'],
 ];
+
+declare global {
+  /** What the page has said in the console, its errors, and the files that its elements lacked. */
+  var complaints: string[];
+}
+
+/** For WebKit, whose driver doesn't tell of them. */
+const KEEP_COMPLAINTS = `
+  globalThis.complaints = [];
+  for (const way of ['debug', 'log', 'info', 'warn', 'error']) {
+    const say = console[way];
+    console[way] = (...what) => {
+      complaints.push(what.join(' '));
+      say.apply(console, what);
+    };
+  }
+  const keep = ({ message, reason, target }) =>
+    complaints.push(String(message ?? reason ?? target.src));
+  addEventListener('error', keep, true);
+  addEventListener('unhandledrejection', keep);`;
 
 /** Without a graphics card the browser has to read each picture back, and says so. */
 const NO_CARD = /GPU stall due to ReadPixels/;
@@ -62,15 +93,20 @@ const stylesOf = (page: Page) =>
       .join(),
   );
 
+let site = '';
+
+beforeAll(async () => {
+  const built = await serveBuilt(DRAW_RARELY + KEEP_COMPLAINTS);
+  site = built.site;
+  return built.close;
+}, 300_000);
+
 pageTest('what players get runs in any folder, lacks nothing and keeps a career', async () => {
-  const { site, close } = await serveBuilt();
-  onTestFinished(close);
   const browser = await launchBrowser();
   onTestFinished(() => browser.close());
   const phone = { viewport: { width: 640, height: 360 }, hasTouch: true, isMobile: true };
   const context = await browser.newContext(phone);
   context.setDefaultTimeout(300_000);
-  await context.addInitScript(DRAW_RARELY);
   await context.addInitScript(NOT_ON_IPHONES.map((name) => `delete ${name};`).join(''));
   const complaints = complaintsOf(context);
   const page = await context.newPage();
@@ -92,4 +128,37 @@ pageTest('what players get runs in any folder, lacks nothing and keeps a career'
   expect(complaints).toEqual([]);
   const styles = await stylesOf(page);
   expect(styledClasses().filter((name) => !styles.includes(name))).toEqual([]);
+});
+
+webKitTest('in WebKit, which all iPhones use, texts are whole and buttons work', async () => {
+  const { open, reload, run, see, tap, picture } = await launchWebKit(844, 428);
+  /** Without its arena, the menu's picture comes to 2. */
+  const showsArena = () =>
+    expect.poll(async () => (await sharp(await picture()).stats()).entropy).toBeGreaterThan(4);
+
+  await open(site);
+  await tap('Como jogar');
+  await see('Sem a bola');
+  await tap('Fechar');
+  await showsArena();
+
+  await tap('Liga', 'Jogar com o R8N', 'Tabela');
+  await see('WBN');
+
+  await tap('Menu', 'Carreira', 'Assumir o R8N', 'Elenco', 'Falar com elenco');
+  await tap('Focar no próximo jogo');
+  await see('Falar com elenco');
+  expect(await run(() => complaints)).toEqual([]);
+  await reload();
+  await tap('Carreira', 'Elenco', 'Falar com elenco');
+  await see('Próxima conversa com o grupo em');
+
+  await tap('Fechar', 'Mais', 'Menu principal', 'Amistoso', 'OKR', 'TZM', 'Sortear carta', 'Jogar');
+  const stage = () =>
+    document.querySelector<HTMLElement>('.is-playing [data-stage]')?.dataset.stage;
+  await expect.poll(() => run(stage)).toBe('live');
+  await showsArena();
+  await tap('Pausar partida');
+  await see('Continuar');
+  expect(await run(() => complaints)).toEqual([]);
 });

@@ -1,10 +1,13 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
-import { findChromium } from './chromium.ts';
+import { findChromium } from './programs.ts';
 import { serve } from './site.ts';
 
 export const APP_PAGE = 'scratchpad/velbo-nimbra-mvp/index.html';
 /** Holds nothing, and lies beside the app page: the game's addresses start from there. */
 export const BARE_PAGE = APP_PAGE.replace('index.html', 'asset-status.json');
+
+/** Milliseconds that a page may take for one thing; a busy machine needs many. */
+export const PATIENCE = 120_000;
 
 const FLAGS = [
   ...['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'],

@@ -1,17 +1,16 @@
 import type { Browser, Page } from 'playwright-core';
 import { inject, test } from 'vitest';
-import { launchBrowser, SHOW_NOTHING } from './browser.ts';
+import { launchBrowser, PATIENCE, SHOW_NOTHING } from './browser.ts';
+import { hasWebKit } from './programs.ts';
 
 export { APP_PAGE, DRAW_CALLS, launchBrowser, replaceProgram } from './browser.ts';
 export { caller } from './caller.ts';
 export { inProcesses } from './processes.ts';
 export { serveBuilt } from './site.ts';
+export { launchWebKit } from './webkit.ts';
 
 /** The whole game, but its arena draws nothing. */
 export const STILL_GAME = new URL('still.page.ts', import.meta.url);
-
-/** Milliseconds that a page may take for one thing; a busy machine needs many. */
-const PATIENCE = 120_000;
 
 interface Fixtures {
   /** Address of the served game, with a closing "/". */
@@ -45,3 +44,6 @@ const withPage = test.extend<Fixtures>({
 
 /** A test in a real browser, which the tests of a file share; its 3D stays undrawn. */
 export const pageTest = inject('site') ? withPage : withPage.skip;
+
+/** A test that opens a WebKit of its own. */
+export const webKitTest = test.skipIf(!hasWebKit() && process.env.CI !== 'true');

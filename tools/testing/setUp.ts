@@ -1,5 +1,5 @@
 import type { TestProject } from 'vitest/node';
-import { findChromium } from './chromium.ts';
+import { findChromium } from './programs.ts';
 import { serve } from './site.ts';
 
 declare module 'vitest' {

@@ -1,5 +1,5 @@
 import { exec } from 'node:child_process';
-import { mkdtemp, rm } from 'node:fs/promises';
+import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -68,10 +68,25 @@ export async function serve(): Promise<Site> {
   };
 }
 
-/** Builds the game, and serves what its players get from a folder of a site. */
-export async function serveBuilt(): Promise<Site> {
+/**
+ * Builds the game, and serves what its players get from a folder of a site. Whatever browser opens
+ * its page runs the script before all else.
+ */
+export async function serveBuilt(script: string): Promise<Site> {
   // The tests' own environment would make it another build.
   const env = { ...process.env, NODE_ENV: 'production' };
   await promisify(exec)('npm run build', { cwd: at('../..'), env });
-  return serveFiles({ base: '/games/torvane/' });
+  const base = '/games/torvane/';
+  const scriptFirst: Plugin = {
+    name: 'script-first',
+    configurePreviewServer({ middlewares }) {
+      middlewares.use(async ({ url = '' }, response, next) => {
+        if (!url.endsWith('.html')) return next();
+        const page = await readFile(at(`../../dist/${url.slice(base.length)}`), 'utf8');
+        response.setHeader('Content-Type', 'text/html');
+        response.end(page.replace('<head>', () => `<head><script>${script}</script>`));
+      });
+    },
+  };
+  return serveFiles({ base, plugins: [scriptFirst] });
 }
