@@ -6,7 +6,7 @@ import { showPage } from './matchPage.ts';
 import type { MatchScreen } from './matchScreen.ts';
 import { leaveFocus, pauseOrResume } from './pause.ts';
 import { closeArena } from './prepareArena.ts';
-import { clickWithoutPointer, pointerDown, pointerLost, pointerUp } from './touch.ts';
+import { clickWithoutPointer, pointerDown, pointerLost, pointerMove, pointerUp } from './touch.ts';
 
 /** By the buttons' ids. */
 const BUTTONS: Readonly<Record<string, (s: MatchScreen, event: MouseEvent) => void>> = {
@@ -39,10 +39,15 @@ export function listen(s: MatchScreen): void {
   addEventListener('keydown', (event) => keyDown(s, event));
   addEventListener('keyup', (event) => keyUp(s, event));
   host.addEventListener('pointerdown', (event) => pointerDown(s, event));
+  host.addEventListener('pointermove', (event) => pointerMove(s, event));
   host.addEventListener('pointerup', (event) => pointerUp(s, event));
   host.addEventListener('pointercancel', (event) => pointerLost(s, event));
   host.addEventListener('lostpointercapture', (event) => pointerLost(s, event));
   host.addEventListener('click', (event) => press(s, event));
+  // The browser's menu would keep for itself that a key comes up, and the athlete run on.
+  host.addEventListener('contextmenu', (event) => {
+    if (s.match) event.preventDefault();
+  });
   addEventListener('resize', () => redraw(s));
   addEventListener('blur', () => leaveFocus(s));
   document.addEventListener('visibilitychange', () => {

@@ -116,6 +116,23 @@ pageTest(
     await touch('Start', shoot);
     await touch('End');
     expect(await orders(page)).toEqual(['shoot', 0]);
+
+    // A tablet has four buttons, over which a thumb slides.
+    await page.evaluate(() => document.documentElement.classList.remove('phone'));
+    const centre = async (control: string): Promise<[number, number]> => {
+      const at = (await page.locator(`[data-control=${control}]`).boundingBox())!;
+      return [at.x + at.width / 2, at.y + at.height / 2];
+    };
+    await touch('Start', await centre('right'));
+    await page.waitForFunction(() => stage.session.engine.input.x === 1);
+    await touch('Move', await centre('up'));
+    await page.waitForFunction(() => {
+      const { x, y } = stage.session.engine.input;
+      return x === 0 && y === -1;
+    });
+    await touch('End');
+    await page.waitForFunction(() => stage.session.engine.input.y === 0);
+    expect(await page.locator('.is-held').count()).toBe(0);
     await context.close();
   },
 );
