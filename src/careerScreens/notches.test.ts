@@ -5,19 +5,26 @@ import { cutTexts } from '../shell/cutTexts.fixture.ts';
 import { SCREENS } from './screens/index.ts';
 import type { ScreenKey } from './view.ts';
 
-pageTest('between the notches of a small phone names stay whole', async ({ page, site }) => {
-  await page.setViewportSize({ width: 812, height: 375 });
+const WINDOWS = [
+  { width: 812, height: 375, notch: 50 },
+  { width: 768, height: 1024, notch: 0 },
+];
+
+pageTest('names stay whole between notches and on an upright tablet', async ({ page, site }) => {
   await openCareer(page, site);
   await page.waitForSelector('#car:not([hidden])');
-  await page.addStyleTag({
-    content: ':root { --safe-area-inset-left: 50px; --safe-area-inset-right: 50px }',
-  });
-  for (const screen of Object.keys(SCREENS) as ScreenKey[]) {
-    await page.evaluate((shown) => {
-      const { state, render } = find('CarreiraUI')!;
-      state()!.screen = shown;
-      render();
-    }, screen);
-    expect(await cutTexts(page), screen).toEqual([]);
+  for (const { notch, ...size } of WINDOWS) {
+    await page.setViewportSize(size);
+    await page.addStyleTag({
+      content: `:root { --safe-area-inset-left: ${notch}px; --safe-area-inset-right: ${notch}px }`,
+    });
+    for (const screen of Object.keys(SCREENS) as ScreenKey[]) {
+      await page.evaluate((shown) => {
+        const { state, render } = find('CarreiraUI')!;
+        state()!.screen = shown;
+        render();
+      }, screen);
+      expect(await cutTexts(page), `${screen}, ${size.width} wide`).toEqual([]);
+    }
   }
 });

@@ -7,6 +7,9 @@ export function markNarrow(): void {
   const root = document.documentElement;
   const styles = getComputedStyle(root);
   const read = (name: string) => Number.parseFloat(styles.getPropertyValue(name)) || 0;
+  const scale = read('--font-scale') || 1;
   const width = innerWidth - read('--safe-left') - read('--safe-right');
-  root.classList.toggle('car-narrow', isNarrow(width, read('--font-scale') || 1));
+  // Letters grow with the window's shorter side: a tablet held upright has no more room than a phone.
+  const growth = read('font-size') / 16 / Math.min(scale, 1.25);
+  root.classList.toggle('car-narrow', isNarrow(width / growth, scale));
 }
