@@ -10,11 +10,11 @@ pageTest('the entry page leads to the game and leaves no history entry', async (
 
 pageTest('the first paint knows the device', async ({ browser, site }) => {
   const devices = [
-    { width: 844, height: 390, hasTouch: true, native: false, classes: 'phone' },
-    { width: 390, height: 844, hasTouch: true, native: false, classes: 'phone portrait' },
-    { width: 1000, height: 601, hasTouch: true, native: false, classes: '' },
+    { width: 844, height: 390, hasTouch: true, native: false, classes: 'touch phone' },
+    { width: 390, height: 844, hasTouch: true, native: false, classes: 'touch phone portrait' },
+    { width: 1000, height: 601, hasTouch: true, native: false, classes: 'touch' },
     { width: 844, height: 390, hasTouch: false, native: false, classes: '' },
-    { width: 844, height: 390, hasTouch: false, native: true, classes: 'phone native-app' },
+    { width: 844, height: 390, hasTouch: false, native: true, classes: 'touch phone native-app' },
   ];
   for (const { width, height, hasTouch, native, classes } of devices) {
     const context = await browser.newContext({

@@ -31,6 +31,7 @@ export function isPhone(): boolean {
 export function markDevice(): void {
   const { classList } = document.documentElement;
   const phone = isPhone();
+  classList.toggle('touch', isTouchDevice());
   classList.toggle('phone', phone);
   classList.toggle('portrait', phone && innerHeight > innerWidth);
   if (inNativeShell()) classList.add('native-app');
