@@ -1,4 +1,6 @@
 import { markDevice, markFontScale } from '#common';
+import { noticeLostStart } from './lostStart.ts';
 
 markDevice();
 markFontScale();
+noticeLostStart();

@@ -24,11 +24,17 @@ pageTest('without an essential module the arena does not open', async ({ page, s
   expect(await page.evaluate(() => seen)).toHaveLength(2);
 });
 
-pageTest('a program that does not arrive can be tried again', async ({ page, site }) => {
-  await page.route('**/program*', (route) => route.abort());
-  await open(page, site, { name: 'A' });
-  await page.waitForSelector('text=Este aparelho não conseguiu iniciar o 3D.');
-  await page.unroute('**/program*');
-  await page.getByRole('button', { name: 'Tentar de novo' }).click();
-  await loaded(page);
-});
+pageTest.for([
+  ['**/assets/index*', 'O jogo não chegou inteiro.'],
+  ['**/program*', 'Este aparelho não conseguiu iniciar o 3D.'],
+] as const)(
+  'when %s does not arrive, it can be tried again',
+  async ([file, text], { page, site }) => {
+    await page.route(file, (route) => route.abort());
+    await open(page, site, { name: 'A' });
+    await page.waitForSelector(`text=${text}`);
+    await page.unroute(file);
+    await page.getByRole('button', { name: 'Tentar de novo' }).click();
+    await loaded(page);
+  },
+);
