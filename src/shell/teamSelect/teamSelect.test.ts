@@ -199,6 +199,12 @@ pageTest('a match is announced, for less time where nothing moves', async ({ pag
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 1000);
   const announcement = page.getByRole('img', { name: 'Quevam contra Okaru' });
+  const moves = () =>
+    announcement.evaluate((section) =>
+      [...section.querySelectorAll('*')].some(
+        (part) => getComputedStyle(part).animationName !== 'none',
+      ),
+    );
   for (const [reducedMotion, duration] of [
     ['no-preference', 1500],
     ['reduce', 700],
@@ -214,6 +220,7 @@ pageTest('a match is announced, for less time where nothing moves', async ({ pag
     await page.clock.runFor(20);
     expect(await told(page)).toEqual(['announced']);
     expect(await announcement.isVisible()).toBe(true);
+    expect(await moves()).toBe(reducedMotion === 'no-preference');
     await page.evaluate(() => selection.TeamSelect.outro());
     await page.clock.runFor(420);
     expect(await announcement.isVisible()).toBe(false);
