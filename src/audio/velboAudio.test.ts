@@ -182,6 +182,20 @@ test('a file that could not be had is asked for again before the next match', as
   await page.read();
 });
 
+test('a file that never comes holds up none behind it', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const lost = 'whistle-start.mp3';
+  const page = new SilentPage([lost]);
+  const { fetch } = globalThis;
+  vi.stubGlobal('fetch', (address: string) =>
+    address.endsWith(lost) ? new Promise(() => {}) : fetch(address),
+  );
+  new Show(page);
+  await vi.advanceTimersByTimeAsync(15_000);
+  vi.useRealTimers();
+  await page.read();
+});
+
 test('the interface is heard while the arena rests, unless the sound is off', async () => {
   const { page, audio, play } = await begin();
   play(FRAME, { paused: true });

@@ -2,8 +2,11 @@ import { DATA_ROOT } from './assets.ts';
 import { type Management, type Portraits, readManagement, readPortraits } from './people.ts';
 import { readRegister, type TeamRegister } from './register.ts';
 
+/** Milliseconds after which a file counts as missing; slow lines need many. */
+const PATIENCE = 60_000;
+
 async function load<Content>(file: string, check: (content: unknown) => Content): Promise<Content> {
-  const response = await fetch(DATA_ROOT + file);
+  const response = await fetch(DATA_ROOT + file, { signal: AbortSignal.timeout(PATIENCE) });
   if (!response.ok) throw new Error(`${file}: ${response.status}`);
   return check(await response.json());
 }

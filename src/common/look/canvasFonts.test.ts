@@ -21,3 +21,13 @@ pageTest(
     ]);
   },
 );
+
+pageTest('a font that never comes holds nobody up', async ({ page, site }) => {
+  await page.clock.install();
+  await page.route('**/anton-*', () => {});
+  const asked = page.waitForRequest('**/anton-*');
+  const loading = inPage(page, site, 'loadFonts');
+  await asked;
+  await page.clock.runFor(20_000);
+  await loading;
+});

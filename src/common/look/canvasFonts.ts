@@ -1,3 +1,5 @@
+import { wait } from '#common';
+
 /** Families of everything that is painted on a canvas; `heavy` and `narrow` come in one weight each. */
 export const FONTS = Object.freeze({
   display: '"Space Grotesk Variable", "Inter Variable", "Segoe UI", sans-serif',
@@ -12,12 +14,18 @@ const FACES = [
   '700 54px "Barlow Condensed"',
 ];
 
+/** Milliseconds after which text is painted in whatever letters there are. */
+const PATIENCE = 20_000;
+
 let loading: Promise<unknown> | undefined;
 
 /** Canvases don't wait for a font: whoever paints text waits here first. Never rejects. */
 export function loadFonts(): Promise<unknown> {
-  loading ??= import('./fonts.css')
-    .then(() => Promise.all(FACES.map((face) => document.fonts.load(face, 'Ação 0123'))))
-    .catch((error) => console.warn('Fontes indisponíveis.', error));
+  loading ??= Promise.race([
+    import('./fonts.css')
+      .then(() => Promise.all(FACES.map((face) => document.fonts.load(face, 'Ação 0123'))))
+      .catch((error) => console.warn('Fontes indisponíveis.', error)),
+    wait(PATIENCE),
+  ]);
   return loading;
 }
