@@ -19,12 +19,23 @@ import {
 
 export type Paint = (context: CanvasRenderingContext2D, width: number, height: number) => void;
 
+/** Gives its pixels back at once: browsers may come round to a canvas only matches later. */
+export function empty(canvas: HTMLCanvasElement): void {
+  canvas.width = canvas.height = 0;
+}
+
+/** For what is painted once: the graphics processor has a copy of its own. */
+export function emptyOnceShown(texture: CanvasTexture): void {
+  texture.onUpdate = () => empty(texture.image as HTMLCanvasElement);
+}
+
 const UP = new Vector3(0, 1, 0);
 
 /** The scene and the one owner of its materials, textures and shapes. */
 export class ArenaScene extends Scene {
   readonly materials = new Map<string, Material>();
   readonly textures = new Set<Texture>();
+  private readonly canvases: HTMLCanvasElement[] = [];
   /** Shapes of size 1 that every box, ball and pipe shares. */
   readonly geometry = {
     box: new BoxGeometry(1, 1, 1),
@@ -92,10 +103,17 @@ export class ArenaScene extends Scene {
     return place(parent, mesh, x, y, z, r, length, r);
   }
 
-  texture(width: number, height: number, paint: Paint): CanvasTexture {
+  /** One that ends with the scene. */
+  canvas(width: number, height: number): HTMLCanvasElement {
     const canvas = document.createElement('canvas');
     canvas.width = width;
     canvas.height = height;
+    this.canvases.push(canvas);
+    return canvas;
+  }
+
+  texture(width: number, height: number, paint: Paint): CanvasTexture {
+    const canvas = this.canvas(width, height);
     paint(canvas.getContext('2d')!, width, height);
     return this.textureOf(canvas);
   }
@@ -126,6 +144,7 @@ export class ArenaScene extends Scene {
     });
     for (const shape of Object.values(this.geometry)) shape.dispose();
     for (const texture of this.textures) texture.dispose();
+    for (const canvas of this.canvases) empty(canvas);
     for (const material of this.materials.values()) material.dispose();
     this.textures.clear();
     this.materials.clear();

@@ -30,7 +30,7 @@ import type { ModelSource } from './modelAthletes/index.ts';
 import { alturaDoNome, NameTag, named } from './nameTag.ts';
 import { AIDS, drawPhoto } from './photo.ts';
 import { buildField } from './pitch.ts';
-import { ArenaScene } from './scene.ts';
+import { ArenaScene, empty } from './scene.ts';
 import { sceneX, sceneZ } from './space.ts';
 import { Mood } from './stadium/mood.ts';
 import { buildStadium, type Stadium } from './stadium/stadium.ts';
@@ -386,6 +386,7 @@ export class Velbo3D {
     this.scene.release();
     this.rigs.clear();
     this.renderer.dispose();
+    empty(this.canvas);
     this.renderer.forceContextLoss();
   }
 }

@@ -11,7 +11,7 @@ import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
 import { clubLabel } from '#clubs';
 import { FONTS } from '#look';
 import { SIGN_MATERIAL } from '../assetContract.ts';
-import type { ArenaScene } from '../base/scene.ts';
+import { type ArenaScene, emptyOnceShown } from '../base/scene.ts';
 
 /** The pairing whose names are part of the model. */
 const MODELLED = ['R8N', 'KIV'];
@@ -93,6 +93,7 @@ function drawSigns(scene: ArenaScene, signs: readonly Sign[]): Mesh {
     c.textBaseline = 'middle';
     for (const [i, sign] of signs.entries()) paint(c, sign, tops[i]!);
   });
+  emptyOnceShown(letters);
   const planes = signs.map((sign, i) => {
     const plane = new PlaneGeometry(sign.width, sign.height).translate(...sign.at);
     const uv = plane.getAttribute('uv');

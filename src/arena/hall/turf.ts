@@ -6,6 +6,7 @@ import {
   SRGBColorSpace,
   type Texture,
 } from 'three';
+import { emptyOnceShown } from '../base/scene.ts';
 import { BANDS, grain, LENGTH, paintLight, paintLines, SCALE, WIDTH } from '../base/turf.ts';
 
 /** Lies over the grey blades: black shirts have to stand out from it. */
@@ -87,6 +88,7 @@ function turfImage(anisotropy: number): Texture {
   const texture = new CanvasTexture(canvas);
   texture.colorSpace = SRGBColorSpace;
   texture.anisotropy = anisotropy;
+  emptyOnceShown(texture);
   return texture;
 }
 

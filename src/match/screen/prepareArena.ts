@@ -125,8 +125,9 @@ function dressArena(s: MatchScreen, arena: Arena): void {
   const scoreboard = document.getElementById('scoreboard')!;
   arena.overlay = attempt('TolvarBroadcast', (Overlay) => new Overlay({ mount, scoreboard }));
   canvas.addEventListener('webglcontextlost', (event) => {
-    event.preventDefault();
+    // WebKit never lets go of a canvas whose context may come back, nor of the arena behind it.
     if (renderer.disposed) return;
+    event.preventDefault();
     emit(s, 'error', new Error('O contexto gráfico foi interrompido.'));
   });
   chooseCamera(s, 'tv');

@@ -85,8 +85,7 @@ interface Screen extends PanelGroup {
 }
 
 function openScreen(scene: ArenaScene, panels: PanelGroup, turn: number): Screen {
-  const canvas = document.createElement('canvas');
-  [canvas.width, canvas.height] = panels.pixels;
+  const canvas = scene.canvas(...panels.pixels);
   // Painted in plain memory a picture goes over to the 3D four times as fast.
   const surface = canvas.getContext('2d', { willReadFrequently: true })!;
   const texture = scene.textureOf(canvas);
