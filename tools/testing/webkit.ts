@@ -56,7 +56,11 @@ export async function launchWebKit(width: number, height: number) {
 
   async function ask(method: 'GET' | 'POST', path: string, body?: object) {
     const url = `http://127.0.0.1:${port}/session${path}`;
-    const response = await fetch(url, { method, body: JSON.stringify(body) });
+    const response = await fetch(url, {
+      method,
+      body: JSON.stringify(body),
+      signal: AbortSignal.timeout(PATIENCE),
+    });
     const { value } = await response.json();
     if (!response.ok) throw new Error(`${value.error}: ${value.message}`);
     return value;
