@@ -68,6 +68,7 @@ export function withCopies(texts: TextStore, open = openCopies): CopiedStore {
   return {
     get: texts.get,
     keys: texts.keys,
+    isOpen: texts.isOpen,
     set(key, text) {
       willChange(key);
       return texts.set(key, text);

@@ -2,6 +2,8 @@ import { withCopies } from './copies.ts';
 
 /** Texts by key: the device's, or where it has no store for us, the program's own until it ends. */
 export interface TextStore {
+  /** Whether the device has a store for us at all: browsers forbid theirs together with cookies. */
+  isOpen(): boolean;
   get(key: string): string | null;
   /** Answers whether the value outlives this visit. On a full device the old one stays. */
   set(key: string, value: string): boolean;
@@ -20,6 +22,7 @@ export function textStore(device: () => Storage | undefined): TextStore {
     }
   };
   return {
+    isOpen: () => open() !== undefined,
     get(key) {
       const storage = open();
       if (!storage) return memory.get(key) ?? null;

@@ -34,21 +34,29 @@ pageTest('the arena behind the menu is that of the next game', async ({ page, si
   expect(await pairing()).toBe(`Partida entre ${names.join(' e ')}`);
 });
 
-pageTest('a full device costs a League its save, not its course', async ({ page, site }) => {
-  await openGame(page, site);
-  await page.evaluate(() => {
-    Storage.prototype.setItem = () => {
-      throw new DOMException('full', 'QuotaExceededError');
-    };
-    history.pushState = () => {
-      throw new DOMException('too many', 'SecurityError');
-    };
-  });
-  await tap(page, 'Liga', /^TZM/, 'Jogar com o TZM');
-  expect(await page.textContent('[role=status] strong')).toBe('Não deu para salvar');
-  await tap(page, 'Simular', 'Continuar', 'Menu');
-  expect(await page.textContent('nav')).toContain('TZM · Rodada 2 de 9');
-});
+pageTest.for([
+  ['full', 'Espaço do aparelho cheio'],
+  ['forbidden', 'O navegador bloqueia cookies'],
+] as const)(
+  'a store that is %s costs a League its save, not its course',
+  async ([state, reason], { page, site }) => {
+    await openGame(page, site);
+    await page.evaluate((full) => {
+      const refuse = () => {
+        throw new DOMException('refused', full ? 'QuotaExceededError' : 'SecurityError');
+      };
+      if (full) Storage.prototype.setItem = refuse;
+      else Object.defineProperty(globalThis, 'localStorage', { get: refuse });
+      history.pushState = refuse;
+    }, state === 'full');
+    await tap(page, 'Liga', /^TZM/, 'Jogar com o TZM');
+    const told = await page.textContent('[role=status]');
+    expect(told).toContain('Não deu para salvar');
+    expect(told).toContain(reason);
+    await tap(page, 'Simular', 'Continuar', 'Menu');
+    expect(await page.textContent('nav')).toContain('TZM · Rodada 2 de 9');
+  },
+);
 
 pageTest('once the arena has stopped nothing is played unseen', async ({ page, site }) => {
   const stopArena = () => page.locator('canvas').dispatchEvent('webglcontextlost');

@@ -1,4 +1,5 @@
 import { Carreira } from '#carreira';
+import { store } from '#common';
 import * as Competition from '#competition';
 import { giveWay } from './otherTab.ts';
 import type { Shell } from './shell.ts';
@@ -11,14 +12,15 @@ const KEPT = {
 export type Kept = keyof typeof KEPT;
 
 const FAILED = 'Não deu para salvar';
-/** What a full device says, or one that takes nothing from us. */
-export const REFUSED = [FAILED, 'Espaço do aparelho cheio'] as const;
+/** What is said of a device that takes nothing from us, and why. */
+export const refusal = () =>
+  [FAILED, store.isOpen() ? 'Espaço do aparelho cheio' : 'O navegador bloqueia cookies'] as const;
 /** What has gone wrong in a career must not take the place of its last good save. */
 const SPOILT = [FAILED, 'Vale o último save desta carreira'] as const;
 
 function tell({ frame, career }: Shell, what: Kept): void {
   const isSpoilt = what === 'career' && !Carreira.isCareer(career);
-  const [title, text] = isSpoilt ? SPOILT : REFUSED;
+  const [title, text] = isSpoilt ? SPOILT : refusal();
   frame.notify(title, text);
 }
 

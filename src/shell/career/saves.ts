@@ -1,6 +1,6 @@
 import { Carreira } from '#carreira';
 import { confirmBox, noticeBox } from '../boxes.ts';
-import { keep, keepRest, REFUSED } from '../keep.ts';
+import { keep, keepRest, refusal } from '../keep.ts';
 import type { Shell } from '../shell.ts';
 import { enterCareer, leaveCareer } from './inUse.ts';
 import { pickCareerClub } from './newCareer.ts';
@@ -31,7 +31,7 @@ export function openSaves(shell: Shell, menu: () => void): void {
         shell.career = copy;
         reopen();
       } else {
-        frame.show('confirm', noticeBox(...REFUSED, reopen), reopen);
+        frame.show('confirm', noticeBox(...refusal(), reopen), reopen);
       }
     },
     remove({ id, name, season }: Save) {
