@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { type CareerState, Carreira, CarreiraFotos } from '#carreira';
+import { athletesOf, findClub } from '#clubs';
 import { quickMatch } from '#competition';
 import { protectedCareer } from '../../carreira/draft/draft.fixture.ts';
 import { playUntil } from '../../carreira/player.fixture.ts';
@@ -82,6 +83,26 @@ test('whoever is dismissed is led to the offers of other clubs', () => {
   view.screen = 'partida';
   tap(view, go);
   expect(view).toMatchObject({ screen: 'central', toast: { title: 'Demitido' } });
+});
+
+test('whoever is dismissed has no say in his old club any more', () => {
+  const view = makeView();
+  const { c } = view;
+  const { nome } = athletesOf(findClub(c.world, c.user)!)[5]!.athlete;
+  const wanted = Carreira.M.board(c)[0]!.nome;
+  c.date = '2026-02-05';
+  Object.assign(c, { phase: 'fired', fired: true, offers: ['OKR'] });
+  const before = JSON.stringify(c);
+  for (const mark of ['talk', 'teamtalk', 'ind', 'release', 'cap', 'list', 'tautoall'] as const) {
+    view.toast = null;
+    tap(view, { [`data-${mark}`]: nome });
+    expect([mark, view.toast, view.dialog]).toEqual([mark, { title: 'Sem clube' }, null]);
+  }
+  tap(view, { 'data-tslot': '2:0' });
+  tap(view, { 'data-negociar': wanted });
+  tap(view, { 'data-nav': 'taticas' });
+  expect([view.tslot, view.screen, ways.close.mock.calls]).toEqual([null, 'central', []]);
+  expect(JSON.stringify(c)).toBe(before);
 });
 
 test('a match that costs the job says so on the screen that follows it', () => {

@@ -2,17 +2,13 @@ import { Carreira } from '#carreira';
 import { athletesOf, findClub } from '#clubs';
 import { TacticsPlan } from '#match';
 import { isEdited, TeamSelect, usualPlan } from '#shell';
+import { asCoach } from '../asCoach.ts';
 import { save } from '../saving.ts';
 import type { Actions } from '../screen.ts';
-import type { View } from '../view.ts';
 
 /** Opens the game plan that the user's club has in this career. */
-export function editTactics(view: View): void {
+export const editTactics = asCoach((view) => {
   const { c, screen } = view;
-  if (c.phase === 'fired') {
-    view.toast = { title: 'Sem clube' };
-    return;
-  }
   const { teams } = Carreira.dataOf(c);
   const club = findClub(teams, c.user)!;
   const today = findClub(Carreira.matchData(c), c.user)!;
@@ -37,6 +33,6 @@ export function editTactics(view: View): void {
     },
     onCancel: () => view.open(screen),
   });
-}
+});
 
 export const TACTICS: Actions = { 'data-tactics': editTactics };

@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { Carreira } from '#carreira';
+import { asCoach } from '../asCoach.ts';
 import { options, portraitOf } from '../parts/index.ts';
 import { save } from '../saving.ts';
 import type { DialogView } from '../screen.ts';
@@ -26,9 +27,9 @@ export const athleteTalk: DialogView<'talk'> = {
   },
 
   actions: {
-    'data-talk'(view, nome) {
+    'data-talk': asCoach((view, nome) => {
       view.dialog = { kind: 'talk', nome };
-    },
+    }),
     'data-tone'(view, id) {
       const { c, dialog } = view;
       if (dialog?.kind !== 'talk') return;

@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { Carreira, type FocusId } from '#carreira';
+import { asCoach } from '../asCoach.ts';
 import { portraitOf } from '../parts/index.ts';
 import { save } from '../saving.ts';
 import type { DialogView } from '../screen.ts';
@@ -40,9 +41,9 @@ export const individualTraining: DialogView<'ind'> = {
   },
 
   actions: {
-    'data-ind'(view, nome) {
+    'data-ind': asCoach((view, nome) => {
       view.dialog = { kind: 'ind', nome };
-    },
+    }),
     'data-indset'(view, focus) {
       const { c, dialog } = view;
       if (dialog?.kind !== 'ind') return;

@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { Carreira } from '#carreira';
+import { asCoach } from '../asCoach.ts';
 import { show } from '../navigation.ts';
 import { money, portraitOf } from '../parts/index.ts';
 import { settle } from '../saving.ts';
@@ -28,9 +29,9 @@ export const release: DialogView<'release'> = {
   },
 
   actions: {
-    'data-release'(view, nome) {
+    'data-release': asCoach((view, nome) => {
       view.dialog = { kind: 'release', nome };
-    },
+    }),
     'data-release-ok'(view, nome) {
       view.dialog = null;
       const released = Carreira.releaseInWindow(view.c, nome);

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { Carreira } from '#carreira';
 import { counted } from '#common';
+import { asCoach } from '../asCoach.ts';
 import { options } from '../parts/index.ts';
 import { settle } from '../saving.ts';
 import type { DialogView } from '../screen.ts';
@@ -29,9 +30,9 @@ export const teamTalk: DialogView<'team'> = {
   },
 
   actions: {
-    'data-teamtalk'(view) {
+    'data-teamtalk': asCoach((view) => {
       view.dialog = { kind: 'team' };
-    },
+    }),
     'data-ttone'(view, tone) {
       view.dialog = null;
       settle(view, Carreira.teamTalk(view.c, tone), ({ delta }) => reaction(delta));

@@ -2,6 +2,7 @@ import './negotiation.css';
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira, type MarketNegotiation, type Purchase } from '#carreira';
 import { clubLabel } from '#clubs';
+import { asCoach } from '../../asCoach.ts';
 import { openTalk } from '../../navigation.ts';
 import { crest, I, identity, money, portraitOf, scoreText } from '../../parts/index.ts';
 import { save, settle } from '../../saving.ts';
@@ -56,10 +57,10 @@ export const negotiation: Screen = {
   },
 
   actions: {
-    'data-negociar'(view, nome) {
+    'data-negociar': asCoach((view, nome) => {
       const result = M.start(view.c, nome);
       if (settle(view, result, () => null)) openTalk(view, result.neg.id);
-    },
+    }),
     'data-step'(view, value) {
       const [field, direction] = value.split(':') as [Amount, string];
       edit(view, (terms, { ask }) => ({
@@ -76,7 +77,7 @@ export const negotiation: Screen = {
     'data-swap'(view, nome) {
       edit(view, ({ swap }) => ({ swap: swap === nome ? null : nome }));
     },
-    'data-send'(view) {
+    'data-send': asCoach((view) => {
       const talk = talkOf(view)!;
       const sent = settle(view, M.offer(view.c, talk.nome, termsOf(view, talk)), ({ neg }) => ({
         title: 'Proposta enviada',
@@ -85,8 +86,8 @@ export const negotiation: Screen = {
         ...inVain(view.c, neg),
       }));
       if (sent) view.terms = null;
-    },
-    'data-withdraw'(view, _, control) {
+    }),
+    'data-withdraw': asCoach((view, _, control) => {
       const { id, nome } = talkOf(view)!;
       if (!control.hasAttribute('data-confirmed')) {
         view.dialog = {
@@ -102,8 +103,8 @@ export const negotiation: Screen = {
       save(view);
       view.toast = { title: 'Negociação encerrada' };
       view.terms = null;
-    },
-    'data-sell'(view, answer) {
+    }),
+    'data-sell': asCoach((view, answer) => {
       const talk = talkOf(view)!;
       const result = Carreira.sell(view.c, talk.id, answer, termsOf(view, talk).fee);
       const done = settle(view, result, () => {
@@ -115,7 +116,7 @@ export const negotiation: Screen = {
       if (done) view.terms = null;
       // What could not be done may have ended the talk.
       else save(view);
-    },
+    }),
   },
 };
 

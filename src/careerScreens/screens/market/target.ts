@@ -4,6 +4,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { type CareerState, Carreira } from '#carreira';
 import { clubLabel } from '#clubs';
 import { counted } from '#common';
+import { asCoach } from '../../asCoach.ts';
 import { show } from '../../navigation.ts';
 import { type Fact, facts, I, identity, money, tabOf, tabs } from '../../parts/index.ts';
 import { settle } from '../../saving.ts';
@@ -39,15 +40,15 @@ export const target: Screen = {
   },
 
   actions: {
-    'data-observe'(view, nome) {
+    'data-observe': asCoach((view, nome) => {
       const sent = settle(view, M.observe(view.c, nome), ({ ready }) => ({
         title: 'Observação marcada',
         text: `Relatório ${Carreira.fmtDate(ready)}`,
         kind: 'good',
       }));
       if (!sent) view.toast!.title = 'Observação';
-    },
-    'data-promote'(view, nome) {
+    }),
+    'data-promote': asCoach((view, nome) => {
       const result = Carreira.promoteDraft(view.c, nome, lengthOf(view));
       const isHis = settle(view, result, ({ seasons }) => ({
         title: `${nome} é wildcard`,
@@ -57,7 +58,7 @@ export const target: Screen = {
       if (!isHis) return;
       view.player = nome;
       show(view, 'perfil');
-    },
+    }),
   },
 };
 

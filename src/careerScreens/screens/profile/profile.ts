@@ -3,6 +3,7 @@ import './profile.css';
 import { html } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { Carreira } from '#carreira';
+import { asCoach } from '../../asCoach.ts';
 import { squad, tabOf, tabs } from '../../parts/index.ts';
 import { save } from '../../saving.ts';
 import type { Screen } from '../../screen.ts';
@@ -37,12 +38,12 @@ export const profile: Screen = {
   },
 
   actions: {
-    'data-cap'(view, nome) {
+    'data-cap': asCoach((view, nome) => {
       if (!Carreira.setCaptain(view.c, nome).ok) return;
       save(view);
       view.toast = { title: 'Novo capitão', text: nome, kind: 'good' };
-    },
-    'data-list'(view, nome) {
+    }),
+    'data-list': asCoach((view, nome) => {
       const { c } = view;
       const { ok, listed } = { listed: false, ...Carreira.M.list(c, nome, !c.market.listed[nome]) };
       if (!ok) return;
@@ -50,6 +51,6 @@ export const profile: Screen = {
       view.toast = listed
         ? { title: 'Transferível', text: nome }
         : { title: 'Fora da venda', text: nome, kind: 'good' };
-    },
+    }),
   },
 };

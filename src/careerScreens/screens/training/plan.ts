@@ -1,4 +1,5 @@
 import { type CareerState, Carreira, type TrainingSession } from '#carreira';
+import { asCoach } from '../../asCoach.ts';
 import { save } from '../../saving.ts';
 import type { Actions } from '../../screen.ts';
 import type { View } from '../../view.ts';
@@ -31,11 +32,11 @@ const USUAL = { int: 'media', dur: 60 };
 const USUAL_RECOVERY = { int: 'leve', dur: 30 };
 
 export const PLANNING: Actions = {
-  'data-tslot'(view, place) {
+  'data-tslot': asCoach((view, place) => {
     const [wd, slot] = place.split(':').map(Number);
     view.tslot = { wd: wd!, slot: slot! };
     view.tlast = view.tslot;
-  },
+  }),
   'data-tsclose'(view) {
     view.tslot = null;
   },
@@ -53,9 +54,9 @@ export const PLANNING: Actions = {
     save(view);
     view.toast = { title: `Comissão decide ${T.WD[wd]}` };
   },
-  'data-tautoall'(view) {
+  'data-tautoall': asCoach((view) => {
     for (const wd of T.WD.keys()) T.auto(view.c, wd);
     save(view);
     view.toast = { title: 'Comissão decide a semana' };
-  },
+  }),
 };
