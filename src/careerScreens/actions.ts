@@ -17,6 +17,7 @@ export const ACTIONS: ReadonlyMap<string, Action> = new Map(
 
 /** Does what a control is for, by the mark that it carries. */
 export function act(view: View, control: HTMLElement): void {
+  if (control.ariaDisabled === 'true') return;
   if (control.hasAttribute('data-confirmed')) view.dialog = null;
   for (const mark of control.getAttributeNames()) {
     const action = ACTIONS.get(mark);

@@ -73,6 +73,12 @@ pageTest('keys stay where a control was that is gone once used', async ({ page, 
   await place.press('Enter');
   await press(page, /^Semana$/);
   expect(await place.evaluate((button) => button === document.activeElement)).toBe(true);
+  // A second press takes back nothing that the first one did.
+  await place.press('Enter');
+  await press(page, /^Físico/, /^Descanso/);
+  await page.keyboard.press('Enter');
+  await press(page, /^Semana$/);
+  expect(await place.innerText()).toBe('Descanso');
   // After a talk an athlete is left alone for some days.
   await press(page, /^Elenco/, /^1 /, /^Conversar/, /^A Elogiar/);
   await page.locator('.perfil :focus').waitFor();

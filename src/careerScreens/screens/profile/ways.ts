@@ -40,9 +40,12 @@ export function ways(c: CareerState, { p, listed }: SquadRow): TemplateResult {
 
 function talk(c: CareerState, nome: string): TemplateResult {
   const wait = Carreira.A.talkWait(c, nome);
-  return wait > 0
-    ? html`<button class="car-chip" data-keep disabled>
-        Conversa em ${counted(wait, 'dia', 'dias')}
-      </button>`
-    : html`<button class="car-chip primary" data-keep data-talk=${nome}>Conversar</button>`;
+  return html`<button
+    class="car-chip ${wait > 0 ? '' : 'primary'}"
+    aria-disabled=${wait > 0}
+    data-keep
+    data-talk=${nome}
+  >
+    ${wait > 0 ? `Conversa em ${counted(wait, 'dia', 'dias')}` : 'Conversar'}
+  </button>`;
 }

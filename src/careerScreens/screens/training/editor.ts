@@ -46,7 +46,7 @@ export function editor(c: CareerState, chosen: Slot): TemplateResult {
     </div>
     <div class="ways">
       <button class="button" data-tauto>Comissão</button>
-      <button class="button" data-trest ?disabled=${!session}>Descanso</button>
+      <button class="button" aria-disabled=${!session} data-trest>Descanso</button>
     </div>
   </aside>`;
 }
