@@ -69,7 +69,7 @@ pageTest('keys stay where a control was that is gone once used', async ({ page, 
   await openCareer(page, site);
   // A week is planned place by place.
   await press(page, /^Treino/);
-  const place = page.locator('.week [data-tslot]').nth(3);
+  const place = page.locator('.week [data-tslot]').nth(2);
   await place.press('Enter');
   await press(page, /^Semana$/);
   expect(await place.evaluate((button) => button === document.activeElement)).toBe(true);

@@ -50,9 +50,8 @@ pageTest.for([
       history.pushState = refuse;
     }, state === 'full');
     await tap(page, 'Liga', /^TZM/, 'Jogar com o TZM');
-    const told = await page.textContent('[role=status]');
-    expect(told).toContain('Não deu para salvar');
-    expect(told).toContain(reason);
+    const notice = page.getByRole('status').filter({ hasText: 'Não deu para salvar' });
+    expect(await notice.textContent()).toContain(reason);
     await tap(page, 'Simular', 'Continuar', 'Menu');
     expect(await page.textContent('nav')).toContain('TZM · Rodada 2 de 9');
   },
