@@ -38,7 +38,7 @@ export function gamePlanOf(c: CareerState, today: TeamRow): GamePlan {
   }
   // Before a draft a squad may lack its keepers, and so may a plan that was made then.
   const fits = startersOf(plan) === startersOf(best);
-  return fits ? plan : TacticsPlan.read({ ...matchPlan, ...best }, today)!;
+  return fits ? plan : (TacticsPlan.read({ ...matchPlan, ...best }, today) ?? plan);
 }
 
 /** Whether the user has changed his plan: a look at its reduced formats only writes them out. */
