@@ -79,12 +79,13 @@ export function createCareerScreens() {
     view.last = view.screen;
     const used = enters ? null : document.activeElement;
     paint();
+    // First of all: the focus returns by the place of a control among all.
+    fitRows(host);
     restoreFocus(host, view);
     restoreScrolls(host, view);
     if (enters) holdTaps(host);
     screenOf(view).drawn?.(view, host);
     CarreiraFotos.fill(host);
-    fitRows(host);
     followFocus(host, view, used);
     countUp(host, view);
     clearTimeout(motionEnd);

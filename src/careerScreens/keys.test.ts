@@ -67,6 +67,12 @@ pageTest('keys alone lead from the menu to a match and back', async ({ page, sit
 
 pageTest('keys stay where a control was that is gone once used', async ({ page, site }) => {
   await openCareer(page, site);
+  // Back leads to the same control, though a row before it has held some back.
+  await page.locator('.central [data-more]').waitFor();
+  await press(page, /^Todas$/);
+  await page.locator('.noticias :focus').waitFor();
+  await page.keyboard.press('Escape');
+  await page.locator('.central :focus', { hasText: /^Todas$/ }).waitFor();
   // A week is planned place by place.
   await press(page, /^Treino/);
   const place = page.locator('.week [data-tslot]').nth(2);
