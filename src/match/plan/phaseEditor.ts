@@ -91,7 +91,16 @@ const DOWN = drawIcon('M12 5v14M6 13l6 6 6-6');
 
 function escalation({ team, plan, change }: Editing): TemplateResult {
   const order = plan.escalation;
-  const move = (i: number, delta: -1 | 1) => () => change(moveEscalation(plan, team, i, delta));
+  const move =
+    (i: number, delta: -1 | 1) =>
+    ({ currentTarget }: Event) => {
+      const { children } = (currentTarget as Element).closest('ol')!;
+      change(moveEscalation(plan, team, i, delta));
+      // The next press is for him as well, and not for whom he has changed places with.
+      const buttons = [...children[i + delta]!.querySelectorAll('button')];
+      if (delta > 0) buttons.reverse();
+      buttons.find(({ disabled }) => !disabled)!.focus();
+    };
   return html`<ol class="list escalation">
     ${order.map(
       (name, i) => html`<li class="row">

@@ -96,6 +96,9 @@ pageTest('the reduced formats show whom the match will field', async ({ page, si
   await press(page, `Adiar ${first}`);
   expect((await names()).slice(0, 2)).toEqual([second, first]);
   expect(await page.getByRole('button', { name: `Antecipar ${second}` }).isDisabled()).toBe(true);
+  // Whoever presses on moves the same athlete.
+  await page.keyboard.press('Enter');
+  expect((await names())[2]).toBe(first);
 
   await press(page, 'Dado');
   expect(await page.locator('.pitch-note').innerText()).toContain('Dado 3×3 · Quando ataca');
