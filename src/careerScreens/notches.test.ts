@@ -1,5 +1,7 @@
 import { expect } from 'vitest';
+import { Carreira } from '#carreira';
 import { pageTest } from '#testing';
+import { makeCareer } from '../carreira/career.fixture.ts';
 import { openCareer } from '../shell/career/career.fixture.ts';
 import { cutTexts } from '../shell/cutTexts.fixture.ts';
 import { SCREENS } from './screens/index.ts';
@@ -8,10 +10,14 @@ import type { ScreenKey } from './view.ts';
 const WINDOWS = [
   { width: 812, height: 375, notch: 50 },
   { width: 768, height: 1024, notch: 0 },
+  { width: 1024, height: 768, notch: 0 },
 ];
 
-pageTest('names stay whole between notches and on an upright tablet', async ({ page, site }) => {
-  await openCareer(page, site);
+pageTest('names stay whole between notches and on a tablet', async ({ page, site }) => {
+  const career = makeCareer();
+  // So that there is a match to prepare.
+  career.date = Carreira.nextUserMatch(career)!.date;
+  await openCareer(page, site, career);
   await page.waitForSelector('#car:not([hidden])');
   for (const { notch, ...size } of WINDOWS) {
     await page.setViewportSize(size);
