@@ -17,6 +17,7 @@ import { noteScrolls, restoreScrolls } from './drawing/scrolls.ts';
 import { frame } from './frame/frame.ts';
 import { goBack } from './navigation.ts';
 import { save } from './saving.ts';
+import { isUsersTurn } from './screens/draft/turn.ts';
 import { screenOf } from './screens/index.ts';
 import { newView, type ScreenKey, type Toast, type View } from './view.ts';
 
@@ -46,6 +47,7 @@ function makeHost(): HTMLElement {
 export function createCareerScreens() {
   let host: HTMLElement | null = null;
   let view: View | null = null;
+  let scene: Scene = [];
   /** Something is changing, and nothing has been drawn since. */
   let stale = false;
   /** The toast that is on its way out. */
@@ -76,6 +78,8 @@ export function createCareerScreens() {
     noteScrolls(host, view);
     noteFocus(host, view);
     const enters = view.screen !== view.last;
+    const before = scene;
+    scene = sceneOf(view);
     view.last = view.screen;
     const used = enters ? null : document.activeElement;
     paint();
@@ -83,7 +87,7 @@ export function createCareerScreens() {
     fitRows(host);
     restoreFocus(host, view);
     restoreScrolls(host, view);
-    if (enters) holdTaps(host);
+    if (scene.some((part, i) => part !== before[i])) holdTaps(host);
     screenOf(view).drawn?.(view, host);
     CarreiraFotos.fill(host);
     followFocus(host, view, used);
@@ -141,6 +145,8 @@ export function createCareerScreens() {
       return;
     }
     perform(() => act(view!, control));
+    // Its neighbour may have moved up.
+    if (!control.isConnected) holdTaps(host);
   }
 
   function open(career: CareerState, screen: ScreenKey = 'central'): void {
@@ -200,6 +206,13 @@ export function createCareerScreens() {
 }
 
 type Timer = ReturnType<typeof setTimeout> | undefined;
+type Scene = readonly unknown[];
+
+/** What a tap is meant for: when any of it changes, a double tap's second half comes too late. */
+const sceneOf = ({ c, screen, dialog, sheet }: View): Scene => [
+  ...[screen, dialog, sheet],
+  ...[c.date, c.market.hour, isUsersTurn(c) && c.draft.cur],
+];
 
 /** A dialog whose subject is gone closes, and such a screen makes way for another. */
 function leadElsewhere(view: View): void {
