@@ -152,6 +152,7 @@ export function createCareerScreens() {
   function open(career: CareerState, screen: ScreenKey = 'central'): void {
     if (!host) {
       host = makeHost();
+      new ResizeObserver(fit).observe(host);
       host.addEventListener('click', tap);
       host.addEventListener('keydown', (event) => {
         if (!event.repeat) pressed = event.target;
@@ -189,7 +190,6 @@ export function createCareerScreens() {
       fitRows(host);
     });
   }
-  addEventListener('resize', fit);
   document.fonts.addEventListener('loadingdone', fit);
 
   return Object.freeze({

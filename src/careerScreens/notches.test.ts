@@ -8,9 +8,9 @@ import { SCREENS } from './screens/index.ts';
 import type { ScreenKey } from './view.ts';
 
 const WINDOWS = [
-  { width: 812, height: 375, notch: 50 },
-  { width: 768, height: 1024, notch: 0 },
-  { width: 1024, height: 768, notch: 0 },
+  { width: 812, height: 375, notch: 50, narrow: true },
+  { width: 768, height: 1024, notch: 0, narrow: true },
+  { width: 1024, height: 768, notch: 0, narrow: false },
 ];
 
 pageTest('names stay whole between notches and on a tablet', async ({ page, site }) => {
@@ -19,11 +19,14 @@ pageTest('names stay whole between notches and on a tablet', async ({ page, site
   career.date = Carreira.nextUserMatch(career)!.date;
   await openCareer(page, site, career);
   await page.waitForSelector('#car:not([hidden])');
-  for (const { notch, ...size } of WINDOWS) {
+  for (const { notch, narrow, ...size } of WINDOWS) {
     await page.setViewportSize(size);
     await page.addStyleTag({
       content: `:root { --safe-area-inset-left: ${notch}px; --safe-area-inset-right: ${notch}px }`,
     });
+    // The native shell tells of notches after the window has its size.
+    const layout = narrow ? '.car-narrow' : ':root:not(.car-narrow)';
+    await page.waitForSelector(layout, { state: 'attached' });
     for (const screen of Object.keys(SCREENS) as ScreenKey[]) {
       await page.evaluate((shown) => {
         const { state, render } = find('CarreiraUI')!;
