@@ -7,7 +7,9 @@ const TREMBLE = 6;
  */
 export const dragged =
   (targets: string, drop: (target: HTMLElement) => void) =>
-  ({ currentTarget, pointerId, clientX, clientY }: PointerEvent): void => {
+  ({ currentTarget, pointerId, clientX, clientY, button }: PointerEvent): void => {
+    // Another one opens the browser's menu, which would keep for itself that it comes up.
+    if (button !== 0) return;
     const held = currentTarget as HTMLElement;
     const listening = new AbortController();
     const { signal } = listening;
