@@ -40,7 +40,7 @@ export const protection: Screen = {
     const draftees = drafteesOf(c);
     const chosen = chosenOf(view, draftees);
     return html`
-      <section class="draftees">
+      <section class="draftees car-columns">
         <p class="heads" aria-hidden="true">
           <span></span><span class="name">Draftado</span><span>Nota</span><span>Jogos</span><span>Gols</span>
           <span class="mean">Média</span>

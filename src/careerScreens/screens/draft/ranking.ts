@@ -29,7 +29,7 @@ export function rankingColumn(room: Room, filter: PositionFilter): TemplateResul
     </span>
     ${score(athlete)}
   </button>`;
-  return html`<section class="ranking">
+  return html`<section class="ranking car-columns">
     <div class="car-chips">${positionChips('drpos', filter, (pos) => (pos === 'todos' ? list.length : null))}</div>
     <p class="heads" aria-hidden="true"><span>Proj.</span><span class="name">Atleta</span><span>Nota</span></p>
     ${keyed(

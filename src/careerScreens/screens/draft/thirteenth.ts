@@ -28,7 +28,7 @@ export const thirteenth: Screen = {
     const chosen = all.find(({ nome }) => nome === view.d13) ?? all[0];
     const shown = all.filter(({ pos }) => filter === 'todos' || pos === filter);
     return html`
-      <section class="candidates">
+      <section class="candidates car-columns">
         <header>
           <h1>13º jogador</h1>
           <p class="quiet">${all.length} disponíveis · ${Carreira.fmtDate(c.date)}</p>

@@ -31,7 +31,7 @@ export function athletePanel(
     chosen === 'lideres'
       ? TR.leaders(c, LEADERS).map(({ nome, pos, team }) => row(c, nome, pos, team))
       : teamRows(c, teams.find(({ abbr }) => abbr === chosen) ?? teams[0]!);
-  return html`<section class="athletes">
+  return html`<section class="athletes car-columns">
     <div class="car-chips" data-fit>${tabs('to', labels, chosen, 'car-chip')}</div>
     <p class="heads" aria-hidden="true">
       <span class="name">Atleta</span><span>Try-out</span><span>Nota</span>
