@@ -16,10 +16,10 @@ export const sessionAt = (c: CareerState, { wd, slot }: Slot): TrainingSession |
   T.week(c, c.date, NO_MATCHES).find((day) => day.wd === wd)?.slots[slot] ?? null;
 
 /** Plans something else for the chosen place, by what stands there. */
-function change(view: View, to: (session: TrainingSession | null) => Wanted): void {
+const change = asCoach((view, to: (session: TrainingSession | null) => Wanted) => {
   const { c, tslot } = view;
   if (tslot && T.setSlot(c, tslot.wd, tslot.slot, to(sessionAt(c, tslot))).ok) save(view);
-}
+});
 
 /** Changes a session, where there is one. */
 function adjust(view: View, by: Partial<Record<'int' | 'dur', string>>): void {
@@ -47,13 +47,13 @@ export const PLANNING: Actions = {
   'data-tint': (view, int) => adjust(view, { int }),
   'data-tdur': (view, dur) => adjust(view, { dur }),
   'data-trest': (view) => change(view, () => null),
-  'data-tauto'(view) {
+  'data-tauto': asCoach((view) => {
     if (!view.tslot) return;
     const { wd } = view.tslot;
     T.auto(view.c, wd);
     save(view);
     view.toast = { title: `Comissão decide ${T.WD[wd]}` };
-  },
+  }),
   'data-tautoall': asCoach((view) => {
     for (const wd of T.WD.keys()) T.auto(view.c, wd);
     save(view);
