@@ -8,6 +8,7 @@ import { SCREENS } from './screens/index.ts';
 import type { ScreenKey } from './view.ts';
 
 const WINDOWS = [
+  { width: 932, height: 430, notch: 59, narrow: false },
   { width: 812, height: 375, notch: 50, narrow: true },
   { width: 768, height: 1024, notch: 0, narrow: true },
   { width: 1024, height: 768, notch: 0, narrow: false },
