@@ -21,6 +21,18 @@ export function initModules(c: CareerState, draft = initDraft): CareerState {
   return initAmbience(c);
 }
 
+/** Notes of earlier versions name whom they are about only in their titles. */
+function nameSubjects({ inbox, ath }: CareerState) {
+  for (const message of inbox) {
+    if (message.kind !== 'note' || message.alvo) continue;
+    // One's whole name may begin another's.
+    const [nome] = Object.keys(ath)
+      .filter((one) => message.title.startsWith(`${one} `))
+      .sort((a, b) => b.length - a.length);
+    if (nome) message.alvo = nome;
+  }
+}
+
 /**
  * Brings a career of an earlier version up to date: a season that has begun gets no draft any more,
  * contracts that wait for the user offer what they would today, and old messages are no longer new.
@@ -29,6 +41,7 @@ export function repair(c: CareerState): CareerState {
   const begun = c.date > draftDate(c) || c.comp.rounds.flat().some(isPlayed);
   initModules(c, !c.draft && begun ? skipSeason : initDraft);
   refreshRenewals(c);
+  nameSubjects(c);
   outdateLastSeason(c);
   return c;
 }

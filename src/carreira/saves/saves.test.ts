@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { findClub } from '#clubs';
 import { quickMatch, UNCREDITED } from '#competition';
+import { leaveClub } from '../athletes/leaveClub.ts';
 import { wildcardsOf } from '../athletes/wildcards.ts';
 import { makeCareer } from '../career.fixture.ts';
 import { afterUserMatch, answer, nextUserMatch } from '../career.ts';
@@ -68,6 +69,17 @@ test('what was left unread in an earlier season is not new again', () => {
   }
   save(career);
   expect(load()!.inbox.map(({ read }) => read)).toEqual([false, true]);
+});
+
+test('messages of an earlier version are over, too, when their athlete leaves', () => {
+  const career = makeCareer();
+  const { nome } = findClub(career.world, career.user)!.roster.ATA[0]!;
+  note(career, 'medico', `${nome} está fora por lesão`, '');
+  save(career);
+  const restored = load()!;
+  expect(restored.inbox[0]!.read).toBe(false);
+  leaveClub(restored, restored.user, nome);
+  expect(restored.inbox[0]!.read).toBe(true);
 });
 
 test('a career opens again whatever goals its last match had', () => {

@@ -114,7 +114,7 @@ function tellBonus(c: CareerState, { bonus }: Event<'bonus'>) {
   const { nome, club, payTo, kind, value } = bonus;
   if (![club, payTo].includes(c.user)) return;
   const body = `${RULES.extras.need} ${kind} pelo ${teamName(c, club)}; pago ao ${teamName(c, payTo)}.`;
-  note(c, 'mercado', `Bônus de ${nome}: ${fmtMoney(value)}`, body);
+  note(c, 'mercado', `Bônus de ${nome}: ${fmtMoney(value)}`, body, { alvo: nome });
 }
 
 function tellPromise(c: CareerState, nome: string, promise: RolePromise, kept: boolean) {
