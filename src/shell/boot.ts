@@ -15,9 +15,10 @@ export async function boot(shell: Shell, menu: () => void): Promise<void> {
   const { app, frame } = shell;
   frame.show('splash', loadingScreen(LOADED));
   try {
-    await app.loadData();
     // Careers do without it.
-    shell.management = await loadManagement().catch(() => null);
+    const management = loadManagement().catch(() => null);
+    await app.loadData();
+    shell.management = await management;
     await app.prepare(nextPairing(shell), (share, text) =>
       frame.show('splash', loadingScreen(LOADED + (1 - LOADED) * share, text)),
     );
