@@ -30,6 +30,7 @@ export {
 export {
   buildLineup,
   byName,
+  isMissing,
   outfield,
   rosterOf,
   type SquadPlayer,

@@ -15,7 +15,7 @@ import {
   setPhaseZone,
 } from './phaseFormats.ts';
 import { moveEscalation } from './plan.ts';
-import { byName, rosterOf } from './squad.ts';
+import { byName, isMissing, rosterOf } from './squad.ts';
 import { FORMAT_SIZES } from './tables.ts';
 import * as TacticsBoard from './tacticsBoard.ts';
 
@@ -186,9 +186,9 @@ function lineUp(shown: Format, role: Role): TemplateResult {
       ${portraitIn(team, name)}
       <select aria-label=${`${title}, ${ROLES[role].toLowerCase()}, vaga ${i + 1}`} @change=${choose}>
         ${offered.map(
-          ({ nome, pos, apto }) =>
-            html`<option value=${nome} .selected=${live(nome === name)}>
-              ${nome} · ${pos}${apto === false ? ' · indisponível' : ''}
+          (athlete) =>
+            html`<option value=${athlete.nome} .selected=${live(athlete.nome === name)}>
+              ${athlete.nome} · ${athlete.pos}${isMissing(athlete) ? ' · indisponível' : ''}
             </option>`,
         )}
       </select>

@@ -7,6 +7,9 @@ export interface SquadPlayer extends RosterPlayer {
   pos: Position;
 }
 
+/** Whether he misses the next match at least. */
+export const isMissing = ({ apto, ausente }: RosterPlayer): boolean => apto === false || !!ausente;
+
 /** A club's athletes, keepers first. */
 export const rosterOf = (team: TeamRow): SquadPlayer[] =>
   POSITIONS.flatMap((pos) => team.roster[pos].map((athlete) => ({ ...athlete, pos })));

@@ -67,6 +67,6 @@ const row = (
   @click=${({ currentTarget }: Event) => press(currentTarget as HTMLElement)}
 >
   ${AthleteCard.portrait(athlete, club.abbr)}
-  <span class="grow"><strong>${athlete.nome}</strong><small>${pos} · #${athlete.numero}${athlete.ausente ? ' · indisponível' : ''}</small></span>
+  <span class="grow"><strong>${athlete.nome}</strong><small>${pos} · #${athlete.numero}${TacticsPlan.isMissing(athlete) ? ' · indisponível' : ''}</small></span>
   <span class="figure">${AthleteCard.fmt(athlete.pontuacao, 2)}</span>
 </button>`;
