@@ -5,6 +5,9 @@ import { defineConfig } from 'vitest/config';
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
+/** Without it, each new version of Vite leaves more phones behind. */
+const TARGET = ['chrome111', 'safari16.4', 'ios16.4', 'firefox121'];
+
 /** What must run before the first paint stands in the page itself: no request, no wait. */
 const firstPaint: Plugin = {
   name: 'first-paint',
@@ -14,6 +17,7 @@ const firstPaint: Plugin = {
       logLevel: 'warn',
       build: {
         write: false,
+        target: TARGET,
         rolldownOptions: { input: at('src/app/firstPaint.ts'), output: { format: 'iife' } },
       },
     })) as Rolldown.RolldownOutput;
@@ -31,8 +35,7 @@ export default defineConfig({
   define: { 'import.meta.env.ANDROID_APP': existsSync(at('assets/Torvane.apk')) },
   server: { fs: { allow: [at('.')] } },
   build: {
-    // Without it, each new version of Vite leaves more phones behind.
-    target: ['chrome111', 'safari16.4', 'ios16.4', 'firefox121'],
+    target: TARGET,
     outDir: at('dist'),
     emptyOutDir: true,
     rolldownOptions: {
