@@ -1,6 +1,6 @@
 import { nothing, render } from 'lit-html';
 import { type CareerState, CarreiraFotos } from '#carreira';
-import { holdTaps } from '#look';
+import { holdTaps, isTooEarly } from '#look';
 import { moveFocus } from '#shell';
 import { act } from './actions.ts';
 import { cue } from './cue.ts';
@@ -73,7 +73,7 @@ export function createCareerScreens() {
     leadElsewhere(view);
     screenOf(view).seen?.(view);
     readNews(view);
-    markNarrow();
+    markNarrow(host);
     closeMore(host);
     noteScrolls(host, view);
     noteFocus(host, view);
@@ -156,7 +156,9 @@ export function createCareerScreens() {
       host.addEventListener('click', tap);
       host.addEventListener('keydown', (event) => {
         if (!event.repeat) pressed = event.target;
-        const slipped = event.key === 'Enter' && event.target !== pressed;
+        // The days pass for nobody who has only pressed twice.
+        const hasty = isTooEarly(event) && (event.target as Element).matches('[data-go]');
+        const slipped = event.key === 'Enter' && (hasty || event.target !== pressed);
         if (slipped || moveFocus(host!, event)) event.preventDefault();
       });
     }
@@ -185,7 +187,7 @@ export function createCareerScreens() {
     cancelAnimationFrame(refit);
     refit = requestAnimationFrame(() => {
       if (!host || !isOpen()) return;
-      markNarrow();
+      markNarrow(host);
       closeMore(host);
       fitRows(host);
     });

@@ -33,14 +33,21 @@ pageTest('keys alone lead from the menu to a match and back', async ({ page, sit
   await page.keyboard.press('Escape');
   await at(page, 'menu');
   await press(page, /^Carreira/);
-  const advance = page.locator('[data-go]:focus');
+  /** A press that comes at once after another lets no days pass. */
+  const advance = async () => {
+    await page.waitForFunction(() => {
+      const button = document.querySelector('[data-go]:focus');
+      return button && getComputedStyle(button).pointerEvents !== 'none';
+    });
+    await page.keyboard.press('Enter');
+  };
   // They go on to the question that holds the days, and back.
-  await advance.press('Enter');
+  await advance();
   await page.locator('[data-opt]:focus').press('Enter');
   // Whoever keeps pressing lets the days pass, and never lands on a neighbour.
-  await advance.press('Enter');
-  await advance.getByText('Jogar', { exact: false }).first().waitFor();
-  await page.keyboard.press('Enter');
+  await advance();
+  await page.locator('[data-go]:focus').getByText('Jogar').first().waitFor();
+  await advance();
   await press(page, /Sobe com quem/);
   // What comes next takes over from what is gone.
   await page.locator('[data-play="play"]:focus').press('Enter');

@@ -1,12 +1,14 @@
 /** Milliseconds in which a tap may still be meant for what was there before. */
 const DOUBLE_TAP = 300;
 
-/** When the newest screen takes taps, in milliseconds of the page's clock. */
+/** When the newest screen takes taps, in milliseconds of the events' clock. */
 let takesTapsFrom = 0;
 
-/** A busy device hands taps over late, when what they would hit has long appeared. */
+/** Whether somebody has pressed before he could see what it would hit, which may come late on a busy device. */
+export const isTooEarly = ({ timeStamp }: Event): boolean => timeStamp < takesTapsFrom;
+
 function refuseEarly(event: MouseEvent): void {
-  if (event.detail > 0 && event.timeStamp < takesTapsFrom) event.stopPropagation();
+  if (event.detail > 0 && isTooEarly(event)) event.stopPropagation();
 }
 
 /**
@@ -14,9 +16,12 @@ function refuseEarly(event: MouseEvent): void {
  * takes taps a moment later, and keys at once.
  */
 export function holdTaps(host: HTMLElement): void {
-  takesTapsFrom = Number(document.timeline.currentTime) + DOUBLE_TAP;
+  const now = new Event('now').timeStamp;
+  takesTapsFrom = now + DOUBLE_TAP;
+  // Animations go by a clock that stands still while a slow device draws.
+  const late = Math.max(0, now - Number(document.timeline.currentTime));
   addEventListener('click', refuseEarly, { capture: true });
   for (const part of host.children) {
-    part.animate({ pointerEvents: ['none', 'none'] }, DOUBLE_TAP);
+    part.animate({ pointerEvents: ['none', 'none'] }, DOUBLE_TAP + late);
   }
 }
