@@ -123,8 +123,8 @@ export class CoachPanel implements Panel {
   readonly send = (order: Order): boolean => {
     const { kind, payload, done } = order;
     const answer = this.services.command(kind, payload);
-    const failure = failureOf(answer);
     this.view = this.services.view() ?? this.view;
+    const failure = failureOf(answer, this.view);
     if (!failure) {
       const { mentalityReadyIn } = this.view.coach[0];
       const pending = 'mentality' in answer && answer.mentality === 'pending';

@@ -1,7 +1,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import type { SessionView } from '../session/matchSession.ts';
 import type { Panel } from './panel.ts';
-import { isTimeForSpecials, refusalText } from './texts.ts';
+import { refusalText } from './texts.ts';
 
 /** Why the president can't be called; null when he can. */
 export function presidentRefusal(
@@ -9,8 +9,7 @@ export function presidentRefusal(
 ): string | null {
   const [block] = view.presidentBlock;
   if (!block) return null;
-  if (block === 'phase' && isTimeForSpecials(view)) return refusalText('set-piece-in-progress');
-  return refusalText(block === 'phase' || block === 'time' ? 'not-eligible' : block);
+  return refusalText(block === 'phase' || block === 'time' ? 'not-eligible' : block, view);
 }
 
 export function presidentSheet({ view, choices, choose, send }: Panel): TemplateResult {

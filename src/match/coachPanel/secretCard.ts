@@ -73,15 +73,14 @@ export function cardPlay(
         return { ...athleteRow(view, athlete, stats, place), leaving: false };
       });
   const isOpen = view.secretCardWindowOpen;
-  const waits = !isOpen && isTimeForSpecials(view);
   const missing = () => {
     if (!card) return 'Sem carta';
     if (!unused) return 'Carta usada';
-    if (!isOpen) return refusalText(waits ? 'set-piece-in-progress' : 'window-closed');
-    if (!effect) return refusalText('invalid-joker-choice');
-    return eligible && !choices.target ? refusalText('target-required') : null;
+    if (!isOpen) return refusalText('window-closed', view);
+    if (!effect) return refusalText('invalid-joker-choice', view);
+    return eligible && !choices.target ? refusalText('target-required', view) : null;
   };
-  const ready = isOpen || waits ? 'Disponível' : 'Fora da janela';
+  const ready = isOpen || isTimeForSpecials(view) ? 'Disponível' : 'Fora da janela';
   return {
     card,
     state: unused ? ready : 'Usada',

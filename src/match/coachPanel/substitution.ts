@@ -30,7 +30,7 @@ export function substitution(
   const nameOf = (id: string) => view.players.find((athlete) => athlete.id === id)?.name ?? '';
   const note = () => {
     if (sub) return `Em andamento: sai ${nameOf(sub.out)}, entra ${nameOf(sub.in)}`;
-    if (subBlock) return refusalText(subBlock);
+    if (subBlock) return refusalText(subBlock, view);
     if (!choices.out) return 'Escolha quem sai';
     const leaves = `Sai ${nameOf(choices.out)}`;
     return choices.in

@@ -30,17 +30,22 @@ const REFUSALS: Partial<Record<RefusalReason, string>> = {
   'invalid-zone': 'Zona inválida',
 };
 
-/** Why something can't be done, in the coach's words. */
-export const refusalText = (reason: string): string =>
-  REFUSALS[reason as RefusalReason] ?? 'Agora não';
+/** What cards and presidents hear at a moment that is not theirs. */
+const UNTIMELY: ReadonlySet<string> = new Set<RefusalReason>(['window-closed', 'not-eligible']);
 
 /** Cards and presidents may come in these stretches: what holds them up is a kick that waits. */
 export const isTimeForSpecials = ({ phase }: Pick<MatchView, 'phase'>): boolean =>
   phase === 'normal1' || phase === 'normal2';
 
+/** Why something can't be done, in the coach's words. */
+export function refusalText(reason: string, view: Pick<MatchView, 'phase'>): string {
+  const waits = UNTIMELY.has(reason) && isTimeForSpecials(view);
+  return REFUSALS[waits ? 'set-piece-in-progress' : (reason as RefusalReason)] ?? 'Agora não';
+}
+
 /** What kept an order from having an effect; null when it has one. */
-export function failureOf(answer: CoachAnswer): string | null {
+export function failureOf(answer: CoachAnswer, view: Pick<MatchView, 'phase'>): string | null {
   if ('readyIn' in answer) return `Aguarde ${timeText(Number(answer.readyIn))}`;
   // A rotation may be approved when its two can't change any more.
-  return 'reason' in answer ? refusalText(String(answer.reason)) : null;
+  return 'reason' in answer ? refusalText(String(answer.reason), view) : null;
 }
