@@ -21,15 +21,15 @@ export function initModules(c: CareerState, draft = initDraft): CareerState {
   return initAmbience(c);
 }
 
-/** Notes of earlier versions name whom they are about only in their titles. */
+/** Notes of earlier versions name whom they are about only at the beginning of their titles. */
 function nameSubjects({ inbox, ath }: CareerState) {
+  // One's whole name may begin another's.
+  const names = Object.keys(ath).sort((a, b) => b.length - a.length);
   for (const message of inbox) {
-    if (message.kind !== 'note' || message.alvo) continue;
-    // One's whole name may begin another's.
-    const [nome] = Object.keys(ath)
-      .filter((one) => message.title.startsWith(`${one} `))
-      .sort((a, b) => b.length - a.length);
-    if (nome) message.alvo = nome;
+    const { kind, title } = message;
+    if (kind !== 'note' || message.alvo) continue;
+    const about = names.find((nome) => title[nome.length] === ' ' && title.startsWith(nome));
+    if (about) message.alvo = about;
   }
 }
 
