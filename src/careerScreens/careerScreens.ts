@@ -10,6 +10,7 @@ import { countUp } from './drawing/countUp.ts';
 import { finishMotion } from './drawing/finishMotion.ts';
 import { fitRows } from './drawing/fitRows.ts';
 import { followFocus, noteFocus, restoreFocus } from './drawing/focus.ts';
+import { holdChanged } from './drawing/holdChanged.ts';
 import { closeMore, openMore } from './drawing/moreMenu.ts';
 import { markNarrow } from './drawing/narrow.ts';
 import { readNews } from './drawing/readNews.ts';
@@ -17,7 +18,6 @@ import { noteScrolls, restoreScrolls } from './drawing/scrolls.ts';
 import { frame } from './frame/frame.ts';
 import { goBack } from './navigation.ts';
 import { save } from './saving.ts';
-import { isUsersTurn } from './screens/draft/turn.ts';
 import { screenOf } from './screens/index.ts';
 import { newView, type ScreenKey, type Toast, type View } from './view.ts';
 
@@ -47,7 +47,6 @@ function makeHost(): HTMLElement {
 export function createCareerScreens() {
   let host: HTMLElement | null = null;
   let view: View | null = null;
-  let scene: Scene = [];
   /** Something is changing, and nothing has been drawn since. */
   let stale = false;
   /** The toast that is on its way out. */
@@ -78,8 +77,6 @@ export function createCareerScreens() {
     noteScrolls(host, view);
     noteFocus(host, view);
     const enters = view.screen !== view.last;
-    const before = scene;
-    scene = sceneOf(view);
     view.last = view.screen;
     const used = enters ? null : document.activeElement;
     paint();
@@ -87,7 +84,7 @@ export function createCareerScreens() {
     fitRows(host);
     restoreFocus(host, view);
     restoreScrolls(host, view);
-    if (scene.some((part, i) => part !== before[i])) holdTaps(host);
+    holdChanged(host, view);
     screenOf(view).drawn?.(view, host);
     CarreiraFotos.fill(host);
     followFocus(host, view, used);
@@ -208,13 +205,6 @@ export function createCareerScreens() {
 }
 
 type Timer = ReturnType<typeof setTimeout> | undefined;
-type Scene = readonly unknown[];
-
-/** What a tap is meant for: when any of it changes, a double tap's second half comes too late. */
-const sceneOf = ({ c, screen, dialog, sheet }: View): Scene => [
-  ...[screen, dialog, sheet],
-  ...[c.date, c.market.hour, isUsersTurn(c) && c.draft.cur],
-];
 
 /** A dialog whose subject is gone closes, and such a screen makes way for another. */
 function leadElsewhere(view: View): void {

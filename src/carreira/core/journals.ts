@@ -28,9 +28,8 @@ export const note = (
   from: Sender,
   title: string,
   body: string,
-  { important = false, read = false, alvo }: Partial<InboxMessage> = {},
-): string =>
-  push(career, { kind: 'note', from, title, body, important, read, ...(alvo && { alvo }) });
+  { important = false, ...more }: Partial<Pick<InboxMessage, 'important' | 'read' | 'alvo'>> = {},
+): string => push(career, { kind: 'note', from, title, body, important, ...more });
 
 /** Nobody has to read any more what has been overtaken by events, nor to answer what can wait. */
 export function outdate(

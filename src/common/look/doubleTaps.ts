@@ -4,7 +4,7 @@ const DOUBLE_TAP = 300;
 /** When the newest screen takes taps, in milliseconds of the events' clock. */
 let takesTapsFrom = 0;
 
-/** Whether somebody has pressed before he could see what it would hit, which may come late on a busy device. */
+/** Whether a press came before its target could be seen; a busy device hands it over late. */
 export const isTooEarly = ({ timeStamp }: Event): boolean => timeStamp < takesTapsFrom;
 
 function refuseEarly(event: MouseEvent): void {
@@ -13,7 +13,7 @@ function refuseEarly(event: MouseEvent): void {
 
 /**
  * Keeps a double tap from acting on what its first tap has opened: what has just appeared in `host`
- * takes taps a moment later, and keys at once.
+ * takes taps a moment later, and keys at once, unless it asks `isTooEarly`.
  */
 export function holdTaps(host: HTMLElement): void {
   const now = new Event('now').timeStamp;
