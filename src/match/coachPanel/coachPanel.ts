@@ -124,6 +124,8 @@ export class CoachPanel implements Panel {
     const { kind, payload, done } = order;
     const answer = this.services.command(kind, payload);
     this.view = this.services.view() ?? this.view;
+    // What it begins may be called off before the panel follows the match again.
+    this.#sub ??= this.view.coach[0].sub;
     const failure = failureOf(answer, this.view);
     if (!failure) {
       const { mentalityReadyIn } = this.view.coach[0];
