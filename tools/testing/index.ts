@@ -45,9 +45,5 @@ const withPage = test.extend<Fixtures>({
 /** A test in a real browser, which the tests of a file share; its 3D stays undrawn. */
 export const pageTest = inject('site') ? withPage : withPage.skip;
 
-/**
- * A test that opens a WebKit of its own. Without a graphics card that hangs now and then, in a driver
- * that phones don't have: hence a second try.
- */
-export const webKitTest = (name: string, work: () => Promise<void>) =>
-  test.skipIf(!hasWebKit() && process.env.CI !== 'true')(name, { retry: 1 }, work);
+/** A test that opens a WebKit of its own. */
+export const webKitTest = test.skipIf(!hasWebKit() && process.env.CI !== 'true');

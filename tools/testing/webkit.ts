@@ -50,7 +50,13 @@ export async function launchWebKit(width: number, height: number) {
   const number = await text(display.stdio[3] as Readable);
   const port = await freePort();
   await start('WebKitWebDriver', [`--port=${port}`], {
-    env: { ...process.env, DISPLAY: `:${number.trim()}`, LIBGL_ALWAYS_SOFTWARE: '1' },
+    env: {
+      ...process.env,
+      DISPLAY: `:${number.trim()}`,
+      LIBGL_ALWAYS_SOFTWARE: '1',
+      // Without a graphics card, a single point of a texture seen edge-on can take minutes with it.
+      MESA_EXTENSION_OVERRIDE: '-GL_EXT_texture_filter_anisotropic',
+    },
     stdio: 'ignore',
   });
 
