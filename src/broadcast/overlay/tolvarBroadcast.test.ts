@@ -65,6 +65,9 @@ pageTest('the page changes with the match, and shows names as they are', async (
 
 pageTest('the ball’s release is counted down and called out', async ({ page, site }) => {
   await open(page, site);
+  // Time stands still between the looks, however long they take.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
   const says = async (view: object, moment: object | null = null) => {
     await show(page, view, moment);
     return texts(page, '.tlb-countdown');
@@ -76,6 +79,6 @@ pageTest('the ball’s release is counted down and called out', async ({ page, s
   expect(await says({ stage: 'drop' })).toEqual(['VALENDO']);
   expect(await says({ stage: 'drop' }, moment('matchball'))).toEqual([]);
   expect(await says({ stage: 'drop' })).toEqual(['VALENDO']);
-  await page.waitForTimeout(750);
+  await page.clock.runFor(750);
   expect(await says({ stage: 'drop' })).toEqual([]);
 });

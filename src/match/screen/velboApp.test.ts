@@ -11,14 +11,16 @@ async function open(page: Page, site: string): Promise<void> {
   await page.evaluate(() => stage.app.prepare(['R8N', 'KIV']));
 }
 
-/** Starts a match of the person's and goes to the first moment of live play. */
-async function play(page: Page): Promise<void> {
-  await page.evaluate(() => stage.app.start({ mode: 'play', seed: 1 }));
-  await page.waitForFunction(() => stage.session?.engine.mode === 'play');
-  await page.evaluate(() => {
-    while (stage.session.engine.stage !== 'live') stage.session.stepFixed(1);
+/** Starts a match of the person's and goes to the first moment of live play, from where pictures are kept. */
+const play = (page: Page) =>
+  page.waitForFunction(() => {
+    const { app, session } = stage;
+    if (!app.inMatch()) app.start({ mode: 'play', seed: 1 });
+    if (session?.engine.mode !== 'play') return false;
+    while (session.engine.stage !== 'live') session.stepFixed(1);
+    stage.pictures.length = 0;
+    return true;
   });
-}
 
 /** Orders stay without effect from here on. */
 const freeze = (page: Page) =>
@@ -41,6 +43,12 @@ const score = (page: Page) =>
     const way = { owner: null, x: 49.5, y: 16, z: 0, vx: 9, vy: 0 };
     Object.assign(stage.session.engine.ball, way);
   });
+
+/** Waits until a goal has been shown again, and the match is seen after it. */
+const shownAgain = (page: Page) =>
+  page.waitForFunction(() =>
+    stage.pictures.some(({ view }, i, all) => !view.replay && all[i - 1]?.view.replay),
+  );
 
 /** Kinds of the orders that the match accepted, and how many it refused. */
 const orders = (page: Page) =>
@@ -144,14 +152,10 @@ pageTest(
     await page.evaluate(() => stage.direct());
     await play(page);
 
-    const opening = await page.evaluate(() => {
-      stage.pictures.length = 0;
-      return stage.session.engine.elapsed;
+    await page.waitForFunction(() => {
+      const [first, ...others] = stage.pictures;
+      return others.some(({ view }) => view.elapsed > first!.view.elapsed + 1);
     });
-    await page.waitForFunction(
-      (since) => stage.pictures.some(({ view }) => view.elapsed > since + 1),
-      opening,
-    );
     const held = await page.evaluate(() => {
       const pictures = stage.pictures.slice(0, 3);
       return pictures.map(({ view, seconds }) => [view.elapsed, seconds]);
@@ -163,13 +167,14 @@ pageTest(
     await score(page);
     await page.waitForFunction(() => stage.told.some(([kind]) => kind === 'replay-ready'));
     await pulse;
-    await page.waitForFunction(() => stage.pictures.at(-1)!.view.replay);
-    await page.waitForFunction(() => !stage.pictures.at(-1)!.view.replay);
+    await shownAgain(page);
     const pictures = await page.evaluate(() =>
       stage.pictures.map(({ view }) => (view.replay ? 'replay' : view.hero ? 'hero' : view.stage)),
     );
     const course = pictures.filter((what, i) => what !== pictures[i - 1]);
-    expect(course.slice(course.indexOf('goal'))).toEqual(['goal', 'hero', 'replay', 'restart']);
+    // By now play may have gone on.
+    const goal = course.indexOf('goal');
+    expect(course.slice(goal, goal + 4)).toEqual(['goal', 'hero', 'replay', 'restart']);
     // The arena celebrates it when it falls, and once more in its replay.
     const goals = await page.evaluate(() =>
       stage.pictures.flatMap(({ view, events }) =>
@@ -213,8 +218,7 @@ pageTest(
       stage.app.pause();
       stage.app.replay();
     });
-    await page.waitForFunction(() => stage.pictures.at(-1)!.view.replay);
-    await page.waitForFunction(() => !stage.pictures.at(-1)!.view.replay);
+    await shownAgain(page);
     const next = await page.evaluate(() => {
       const last = stage.pictures.findLastIndex(({ view }) => view.replay);
       return stage.pictures[last + 1]!.view.stage;
@@ -229,7 +233,7 @@ pageTest(
     await page.clock.install();
     await open(page, site);
     await play(page);
-    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 100));
+    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 60_000));
     await score(page);
     const seen = () =>
       page.evaluate(() => stage.pictures.find(({ view }) => view.hero)?.view.ball.x);
@@ -249,20 +253,24 @@ pageTest(
       engine.possess(engine.active(0).find((athlete) => !athlete.keeper)!);
       stage.session.command('shoot');
     });
-    await page.waitForFunction(() =>
-      stage.pictures.some(({ events }) => events.some(({ kind }) => kind === 'shot')),
-    );
-    await page.waitForSelector('#btn-president:enabled', { state: 'attached' });
-    await page.evaluate(() => {
+    // The match waits for its goal, which must follow the shot.
+    await page.waitForFunction(() => {
+      const shot = stage.pictures.some(({ events }) => events.some(({ kind }) => kind === 'shot'));
+      if (!shot || !document.querySelector('#btn-president:enabled')) return false;
       Object.assign(stage.session.engine, { phase: 'matchball', target: 1 });
+      stage.app.pause();
+      return true;
+    });
+    // Its ball still rolls in the net, which takes a second.
+    const skipped = page.waitForFunction(() => {
+      const isOver = stage.session.finished && !stage.pictures.at(-1)!.view.hero;
+      if (!isOver || !document.querySelector('#btn-president:disabled')) return false;
+      stage.app.skipClosing();
+      return true;
     });
     await score(page);
-    // Its ball still rolls in the net.
-    await page.waitForFunction(() => {
-      const isOver = stage.session.finished && !stage.pictures.at(-1)!.view.hero;
-      return isOver && document.querySelector('#btn-president:disabled');
-    });
-    await page.evaluate(() => stage.app.skipClosing());
+    await page.evaluate(() => stage.app.resume());
+    await skipped;
     const photos = await page.evaluate(() =>
       stage.told.flatMap(([kind, detail]) => (kind === 'end' ? detail.shots! : [])),
     );
@@ -311,18 +319,17 @@ pageTest(
     await open(page, site);
     await page.evaluate(() => stage.breakCompany());
     await play(page);
-    const count = () => page.evaluate(() => stage.pictures.length);
-    const before = await count();
-    await page.waitForFunction((seen) => stage.pictures.length > seen + 5, before);
+    await page.waitForFunction(() => stage.pictures.length > 5);
     expect(await page.evaluate(() => stage.told.map(([kind]) => kind))).not.toContain('error');
 
-    await page.evaluate(() => {
+    const still = await page.evaluate(async () => {
       document.body.classList.add('shell-open');
       stage.app.stop();
+      stage.pictures.length = 0;
+      await new Promise((resolve) => setTimeout(resolve, 1500));
+      return stage.pictures.length;
     });
-    const still = await count();
-    await page.waitForTimeout(1500);
-    expect((await count()) - still).toBeLessThanOrEqual(1);
+    expect(still).toBeLessThanOrEqual(1);
   },
 );
 

@@ -52,9 +52,15 @@ pageTest('a whole season by taps, and on to the next', async ({ page, site }) =>
   // A double tap doesn't draw the card, too.
   await page.getByRole('button', { name: 'Jogar' }).dblclick();
   await tap(page, 'Sortear carta', 'Jogar partida', 'Pausar partida');
-  await tap(page, 'Simular o restante', 'Simular');
-  await at(page, 'sim');
-  expect(await page.evaluate(() => VelboBack())).toBe(true);
+  await tap(page, 'Simular o restante');
+  // A fast device shows for a moment only that it plays on; Back doesn't end that.
+  const answers = await page
+    .getByRole('button', { name: 'Simular', exact: true })
+    .evaluate((button: HTMLElement) => {
+      button.click();
+      return [document.getElementById('shell')!.dataset.screen, VelboBack()];
+    });
+  expect(answers).toEqual(['sim', true]);
   await at(page, 'result');
   expect(await page.locator('aside .fixture').count()).toBe(4);
   await tap(page, 'Continuar');

@@ -197,7 +197,7 @@ pageTest(
 pageTest('a match is announced, for less time where nothing moves', async ({ page, site }) => {
   await open(page, site);
   await page.clock.install();
-  await page.clock.pauseAt(Date.now() + 1000);
+  await page.clock.pauseAt(Date.now() + 60_000);
   const announcement = page.getByRole('img', { name: 'Quevam contra Okaru' });
   const moves = () =>
     announcement.evaluate((section) =>

@@ -138,6 +138,8 @@ pageTest('back from an athlete, the list stands where it was left', async ({ pag
   // Row by row: only what has been on view has its own height.
   for (let i = 0; i <= 40; i += 4) await rows.nth(i).scrollIntoViewIfNeeded();
   const place = async () => Math.round((await rows.nth(40).boundingBox())!.y);
+  // Until it takes clicks, each try may move the list.
+  await rows.nth(40).click({ trial: true });
   const left = await place();
   await rows.nth(40).click();
   await page.waitForSelector('#car .alvo');
