@@ -15,6 +15,7 @@ export const NIMBRA: Generation = {
   areaPenalties: true,
   coachesReact: true,
   chargingSlows: true,
+  leaversTurn: true,
   moves: MOVES,
   decisions: DECISIONS,
   normalizeTeam,

@@ -140,7 +140,7 @@ function nextOn(m: Match, { team, player, standIn }: Sanction): PlayerRecord | n
 
 /** An outfielder comes on for another. */
 export function bringOn(m: Match, entrant: PlayerRecord, leaver: PlayerRecord): void {
-  enterPitch(m, entrant, entrySpot(entrant));
+  enterPitch(m, entrant, entrySpot(m, entrant));
   countOn(m, entrant, leaver);
 }
 

@@ -132,7 +132,7 @@ test('in a tiny format the last man booked is followed by somebody from the benc
   diceOfThree(m);
   // His side has the ball, and the keeper has made room for an outfielder.
   leavePitch(m, who(m, 1));
-  enterPitch(m, who(m, 4), entrySpot(who(m, 4)));
+  enterPitch(m, who(m, 4), entrySpot(m, who(m, 4)));
   const left = [2, 3, 4, 1, 8].map((number) => {
     card(m, 0, `AZU-${number}`, 'yellow');
     return line(m);
@@ -144,7 +144,7 @@ test('whoever made room for a stand-in may have been sent on meanwhile', () => {
   const m = liveMatch();
   card(m, 0, 'AZU-1', 'yellow');
   leavePitch(m, who(m, 7));
-  enterPitch(m, who(m, 2), entrySpot(who(m, 2)));
+  enterPitch(m, who(m, 2), entrySpot(m, who(m, 2)));
   at(m, 720);
   expect(line(m)).toEqual([1, 2, 3, 4, 5, 6, 7]);
 });

@@ -138,7 +138,7 @@ function fieldLineUp(m: Match, team: Side, ids: string[], gk: boolean, reduced: 
     } else if (p.active) {
       p.keeper = p === keeper;
     } else {
-      enterPitch(m, p, p === keeper ? keeperSpot(m, team) : entrySpot(p));
+      enterPitch(m, p, p === keeper ? keeperSpot(m, team) : entrySpot(m, p));
     }
   }
 }

@@ -26,11 +26,13 @@ type EntrySpot = Point & { keeper?: boolean };
 export const isRunningOff = (p: PlayerRecord): boolean => p.transit === 'out' && p.y > T;
 
 /**
- * Where an outfielder comes on outside the substitution zone: opposite the benches. One who is still
- * running off turns round.
+ * Where an outfielder comes on outside the substitution zone: opposite the benches, or where he turns
+ * round while he still runs off.
  */
-export const entrySpot = (p: PlayerRecord): EntrySpot =>
-  isRunningOff(p) ? { x: p.x, y: p.y } : { x: CX + (p.team === 0 ? -2 : 2), y: B - 0.75 };
+export const entrySpot = ({ generation }: Match, p: PlayerRecord): EntrySpot =>
+  generation.leaversTurn && isRunningOff(p)
+    ? { x: p.x, y: p.y }
+    : { x: CX + (p.team === 0 ? -2 : 2), y: B - 0.75 };
 
 export const keeperSpot = (m: Match, team: Side): EntrySpot => ({
   x: keeperX(m, team),

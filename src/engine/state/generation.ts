@@ -35,6 +35,8 @@ export interface Generation {
   coachesReact: boolean;
   /** A person's athlete runs more slowly while he charges a shot. */
   chargingSlows: boolean;
+  /** Whoever is needed again while he still runs off turns round. */
+  leaversTurn: boolean;
   /** What the person may order: for the athlete whom he moves, and for his club. */
   moves: Handlers;
   decisions: Handlers;

@@ -20,6 +20,7 @@ export const VELBO: Generation = {
   areaPenalties: false,
   coachesReact: false,
   chargingSlows: false,
+  leaversTurn: false,
   moves,
   decisions,
   normalizeTeam: plainerTeam,

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 import { takeInput } from '../human/input.ts';
 import { submit } from '../human/submit.ts';
 import { eventsOf, liveMatch, testTeam } from '../match.fixture.ts';
+import { bringOn } from '../rules/replacements.ts';
+import { runOff } from '../squad/pitch.ts';
 import {
   athlete,
   type EngineOptions,
@@ -174,6 +176,14 @@ test('he runs as fast while he charges a shot', () => {
   });
   expect(plain).toBeGreaterThan(5);
   expect(charging).toBe(plain);
+});
+
+test('who is needed again while he runs off comes on opposite the benches', () => {
+  const m = scene({ x: 25, y: 16 }, { 'AZU-6': { x: 40, y: 20 } });
+  const leaver = athlete(m, 'AZU-6')!;
+  runOff(m, leaver);
+  bringOn(m, leaver, leaver);
+  expect(leaver).toMatchObject({ active: true, x: 23, y: 31.25 });
 });
 
 test('who comes on takes over the instruction of whom he relieves, unless he has his own', () => {
