@@ -183,5 +183,10 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
   expect(await engine((match) => match.setPiece?.purpose)).toBe('president');
   await playUntil(page, 'sub-cancel');
   await reads('Rodízio cancelado');
+  const remains = await page.evaluate(() => {
+    find('VelboApp')!.stop();
+    return document.querySelector('.coach-message')?.textContent;
+  });
+  expect(remains, 'what is still said over the next screen').toBeUndefined();
   await context.close();
 });

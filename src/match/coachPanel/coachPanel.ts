@@ -84,6 +84,7 @@ export class CoachPanel implements Panel {
     this.waiting = [];
     this.#sub = null;
     this.#playing = false;
+    this.#message = '';
     this.close();
   }
 

@@ -1,4 +1,5 @@
 import { clubLabel } from '#clubs';
+import { attempt } from '#common';
 import { endShow, isOnShow } from './afterPlay.ts';
 import { speak } from './matchPage.ts';
 import { matchResult } from './matchResult.ts';
@@ -25,6 +26,7 @@ export function endMatch(s: MatchScreen, match: MatchOnScreen, closing: number):
     emit(s, 'end', result);
     options.onEnd?.(result);
   };
+  attempt('CoachPanel', (panel) => panel.leave());
   match.ended = true;
   match.close = close;
   options.onResult?.(result);
