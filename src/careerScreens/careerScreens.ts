@@ -1,7 +1,7 @@
 import { nothing, render } from 'lit-html';
 import { type CareerState, CarreiraFotos } from '#carreira';
-import { holdTaps, isTooEarly } from '#look';
-import { moveFocus } from '#shell';
+import { holdTaps } from '#look';
+import { isShown, moveFocus } from '#shell';
 import { act } from './actions.ts';
 import { cue } from './cue.ts';
 import { drawDialog } from './dialogs/index.ts';
@@ -142,8 +142,8 @@ export function createCareerScreens() {
       return;
     }
     perform(() => act(view!, control));
-    // Its neighbour may have moved up.
-    if (!control.isConnected) holdTaps(host);
+    // Its neighbour may have moved up, or something else has taken its place.
+    if (!isShown(control)) holdTaps(host);
   }
 
   function open(career: CareerState, screen: ScreenKey = 'central'): void {
@@ -153,9 +153,7 @@ export function createCareerScreens() {
       host.addEventListener('click', tap);
       host.addEventListener('keydown', (event) => {
         if (!event.repeat) pressed = event.target;
-        // The days pass for nobody who has only pressed twice.
-        const hasty = isTooEarly(event) && (event.target as Element).matches('[data-go]');
-        const slipped = event.key === 'Enter' && (hasty || event.target !== pressed);
+        const slipped = ['Enter', ' '].includes(event.key) && event.target !== pressed;
         if (slipped || moveFocus(host!, event)) event.preventDefault();
       });
     }
@@ -168,6 +166,8 @@ export function createCareerScreens() {
     host.hidden = false;
     document.body.classList.add('car-open');
     draw();
+    // It has appeared anew, though it may be as it was left.
+    holdTaps(host);
     host.querySelector<HTMLElement>('[data-focus]')?.focus({ preventScroll: true });
   }
 

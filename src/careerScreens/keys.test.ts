@@ -18,6 +18,8 @@ async function press(page: Page, ...names: RegExp[]): Promise<void> {
     for (let tabs = 0; tabs < MOST && !(await isFocused()); tabs++)
       await page.keyboard.press('Tab');
     expect(await isFocused(), `${name} is in reach`).toBe(true);
+    // What has just appeared may take presses a moment later.
+    await control.click({ trial: true });
     await page.keyboard.press('Enter');
   }
 }
@@ -35,10 +37,7 @@ pageTest('keys alone lead from the menu to a match and back', async ({ page, sit
   await press(page, /^Carreira/);
   /** A press that comes at once after another lets no days pass. */
   const advance = async () => {
-    await page.waitForFunction(() => {
-      const button = document.querySelector('[data-go]:focus');
-      return button && getComputedStyle(button).pointerEvents !== 'none';
-    });
+    await page.locator('[data-go]:focus').click({ trial: true });
     await page.keyboard.press('Enter');
   };
   // They go on to the question that holds the days, and back.

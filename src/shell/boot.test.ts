@@ -57,6 +57,16 @@ pageTest.for([
   },
 );
 
+pageTest('a menu that came while nobody saw the page takes taps', async ({ page, site }) => {
+  await page.addInitScript(() => {
+    // The clock of animations stands still meanwhile.
+    Object.defineProperty(document.timeline, 'currentTime', { value: -1e9 });
+  });
+  await openGame(page, site);
+  await tap(page, 'Ajustes');
+  await at(page, 'settings');
+});
+
 pageTest('once the arena has stopped nothing is played unseen', async ({ page, site }) => {
   const stopArena = () => page.locator('canvas').dispatchEvent('webglcontextlost');
   const inMatch = () => page.evaluate(() => find('VelboApp')!.inMatch());

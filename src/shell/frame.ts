@@ -59,6 +59,7 @@ export class Frame {
   hide(): void {
     const hadFocus = this.#host.contains(document.activeElement);
     this.#set(null, nothing);
+    holdTaps();
     if (hadFocus) document.getElementById('arena-mount')?.focus();
   }
 

@@ -1,27 +1,43 @@
-/** Milliseconds in which a tap may still be meant for what was there before. */
+/** Milliseconds in which a press may still be meant for what was there before. */
 const DOUBLE_TAP = 300;
 
-/** When the newest screen takes taps, in milliseconds of the events' clock. */
+/** When what is on view takes taps, in milliseconds of the events' clock. */
 let takesTapsFrom = 0;
 
-/** Whether a press came before its target could be seen; a busy device hands it over late. */
-export const isTooEarly = ({ timeStamp }: Event): boolean => timeStamp < takesTapsFrom;
+/** Keys go through the menus as fast as they like, but for controls that are marked `data-unhurried`. */
+const isKeyHeldBack = ({ key, target }: KeyboardEvent): boolean =>
+  (key === 'Enter' || key === ' ') &&
+  target instanceof Element &&
+  target.matches('[data-unhurried]');
 
-function refuseEarly(event: MouseEvent): void {
-  if (event.detail > 0 && isTooEarly(event)) event.stopPropagation();
+/** A press that came before its target could be seen does nothing; a busy device hands it over late. */
+function refuseEarly(event: MouseEvent | KeyboardEvent): void {
+  // A key's own click has no detail.
+  const held = event instanceof MouseEvent ? event.detail > 0 : isKeyHeldBack(event);
+  if (!held || event.timeStamp >= takesTapsFrom) return;
+  event.stopPropagation();
+  // Or whatever it meets instead would take the focus.
+  event.preventDefault();
 }
 
 /**
  * Keeps a double tap from acting on what its first tap has opened: what has just appeared in `host`
- * takes taps a moment later, and keys at once, unless it asks `isTooEarly`.
+ * takes taps a moment later. Without a `host` that is all that is on view, as when something has
+ * closed over it.
  */
-export function holdTaps(host: HTMLElement): void {
-  const now = new Event('now').timeStamp;
-  takesTapsFrom = now + DOUBLE_TAP;
-  // Animations go by a clock that stands still while a slow device draws.
-  const late = Math.max(0, now - Number(document.timeline.currentTime));
-  addEventListener('click', refuseEarly, { capture: true });
+export function holdTaps(host: HTMLElement = document.body): void {
+  takesTapsFrom = new Event('now').timeStamp + DOUBLE_TAP;
+  for (const type of ['mousedown', 'click', 'keydown'] as const) {
+    addEventListener(type, refuseEarly, { capture: true });
+  }
+  // Animations go by a clock that stands still while a device is busy or nobody sees the page. Left to
+  // itself, each would begin when that goes on.
+  const { currentTime } = document.timeline;
   for (const part of host.children) {
-    part.animate({ pointerEvents: ['none', 'none'] }, DOUBLE_TAP + late);
+    const hold = part.animate(
+      { pointerEvents: ['none', 'none'] },
+      takesTapsFrom - Number(currentTime),
+    );
+    hold.startTime = currentTime;
   }
 }

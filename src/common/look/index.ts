@@ -1,5 +1,5 @@
 export { FONTS, loadFonts } from './canvasFonts.ts';
-export { holdTaps, isTooEarly } from './doubleTaps.ts';
+export { holdTaps } from './doubleTaps.ts';
 export { drawIcon, icons } from './icons.ts';
 export { orElse, orNothing } from './missingPicture.ts';
 export { brand, credit, errorScreen, loadingScreen } from './notices.ts';

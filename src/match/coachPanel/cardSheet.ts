@@ -1,6 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { CARD_FACES, cardFront } from '#broadcast';
-import { optionGroup } from '#look';
+import { holdTaps, optionGroup } from '#look';
 import { athleteRows } from './athleteRows.ts';
 import type { Panel } from './panel.ts';
 import { type CardPlay, cardPlay, jokerOptions, rivalCard } from './secretCard.ts';
@@ -17,7 +17,11 @@ export function cardSheet(panel: Panel): TemplateResult {
               title: 'Coringa',
               options: jokerOptions(view),
               value: choices.as,
-              choose: (as) => choose({ as, target: null }),
+              choose(as) {
+                choose({ as, target: null });
+                // The list of athletes moves the options.
+                holdTaps();
+              },
             })}
           </div>`
         : nothing

@@ -107,6 +107,7 @@ export class CoachPanel implements Panel {
   }
 
   readonly close = (): void => {
+    if (this.#open) holdTaps();
     this.#open = null;
     this.choices.athlete = null;
     this.#paint();

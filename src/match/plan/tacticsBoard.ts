@@ -2,7 +2,7 @@ import { html, nothing, svg, type TemplateResult } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import type { Position } from '#clubs';
 import { zoneHome } from '#engine';
-import { icons } from '#look';
+import { holdTaps, icons } from '#look';
 import { dragged } from './drag.ts';
 import type { GamePlan, PlanInstruction } from './gamePlan.ts';
 import './tacticsBoard.css';
@@ -178,10 +178,13 @@ function instructions(model: BoardModel, player: BoardPlayer, on: BoardHandlers)
   const zone = gk ? undefined : zones[which];
   const questions = questionsFor(player, which);
   const answer = ({ currentTarget }: Event, patch: Partial<PlanInstruction>) => {
+    const side = (currentTarget as Element).closest('.board-side')!;
+    const last = side.lastElementChild;
     on.setInstr(key, patch);
-    // An answer may lead to another question, below what a phone shows.
-    const side = (currentTarget as Element).closest('.board-side');
-    side?.lastElementChild?.scrollIntoView({ block: 'nearest' });
+    if (side.lastElementChild === last) return;
+    // It has led to another question, below what a phone shows.
+    side.lastElementChild!.scrollIntoView({ block: 'nearest' });
+    holdTaps();
   };
   return html`
     <header class="line">

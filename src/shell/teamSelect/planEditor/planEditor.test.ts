@@ -80,7 +80,14 @@ pageTest('athletes are dragged over the board, or told where to go', async ({ br
   await marking.getByRole('button', { name: 'Ponta' }).click();
   await press(page, 'Cercar');
   expect(await marking.count()).toBe(0);
-  await press(page, 'Marcação individual');
+  const order = page.getByRole('button', { name: 'Marcação individual' });
+  await order.click({ trial: true });
+  const second = await order.evaluate((button: HTMLElement) => {
+    const { x, y, width, height } = button.getBoundingClientRect();
+    button.click();
+    return document.elementFromPoint(x + width / 2, y + height / 2)?.closest('button');
+  });
+  expect(second, 'what a second press at once would answer').toBeNull();
   expect(await marking.locator('[aria-pressed="true"]').innerText()).toBe('Melhor rival');
 
   await page.getByRole('button', { name: /^1 Augusto/ }).click();

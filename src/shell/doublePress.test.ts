@@ -1,0 +1,53 @@
+import { expect } from 'vitest';
+import { pageTest } from '#testing';
+import { at, openGame, tap } from './game.fixture.ts';
+
+pageTest('a second Enter starts no match before its card was seen', async ({ page, site }) => {
+  await openGame(page, site);
+  await tap(page, 'Amistoso', /^OKR/, /^TZM/);
+  const draw = page.getByRole('button', { name: 'Sortear carta' });
+  await draw.click({ trial: true });
+  const presses = await draw.evaluate((button: HTMLElement) => {
+    button.click();
+    const key = { key: 'Enter', bubbles: true, cancelable: true };
+    return document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', key));
+  });
+  expect(presses).toBe(false);
+});
+
+pageTest('the second press on what closes or moves does nothing there', async ({ page, site }) => {
+  await openGame(page, site);
+  await tap(page, 'Amistoso', /^OKR/, /^TZM/, 'Sortear carta', 'Comandar');
+  // The match's opening is over.
+  await page.waitForSelector('#btn-president:enabled');
+  const pressTwice = async (closing: string, beneath: string) => {
+    // What has brought it may still hold taps back.
+    await page.locator(closing).first().click({ trial: true });
+    return page.evaluate(
+      (marks) => {
+        const [button, next] = marks.map((mark) => document.querySelector<HTMLElement>(mark)!);
+        button!.click();
+        const second = new MouseEvent('mousedown', { detail: 2, bubbles: true, cancelable: true });
+        return {
+          reaches: getComputedStyle(next!).pointerEvents !== 'none',
+          takesFocus: document.body.dispatchEvent(second),
+        };
+      },
+      [closing, beneath],
+    );
+  };
+  const nothing = { reaches: false, takesFocus: false };
+
+  await page.evaluate(() => {
+    session.engine.hands[0][0]!.type = 'coringa';
+  });
+  await tap(page, 'Carta');
+  const option = '.joker .options button';
+  expect(await pressTwice(option, `${option}:last-child`)).toEqual(nothing);
+  await tap(page, 'Fechar', 'Técnico');
+  expect(await pressTwice('.coach [data-close]', '#btn-quick-pause')).toEqual(nothing);
+  await tap(page, 'Pausar partida', 'Como jogar');
+  expect(await pressTwice('#btn-close-help', '.pause [role=radio]')).toEqual(nothing);
+  expect(await pressTwice('.pause nav button', '#btn-secret')).toEqual(nothing);
+  await at(page, '');
+});
