@@ -150,6 +150,8 @@ export function createCareerScreens() {
     if (!host) {
       host = makeHost();
       new ResizeObserver(fit).observe(host);
+      // The native shell may tell how large letters are while the career is open.
+      new MutationObserver(fit).observe(document.documentElement, { attributeFilter: ['style'] });
       host.addEventListener('click', tap);
       host.addEventListener('keydown', (event) => {
         if (!event.repeat) pressed = event.target;

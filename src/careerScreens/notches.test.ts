@@ -38,3 +38,11 @@ pageTest('names stay whole between notches and on a tablet', async ({ page, site
     }
   }
 });
+
+pageTest('letters that the native shell makes larger find their room', async ({ page, site }) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await openCareer(page, site);
+  await page.waitForSelector('#car:not([hidden])');
+  await page.evaluate(() => document.documentElement.style.setProperty('--font-scale', '1.25'));
+  await page.waitForSelector('.car-narrow', { state: 'attached' });
+});
