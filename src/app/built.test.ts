@@ -131,7 +131,7 @@ pageTest('what players get runs in any folder, lacks nothing and keeps a career'
 });
 
 webKitTest('in WebKit, which all iPhones use, texts are whole and buttons work', async () => {
-  const { open, reload, run, see, tap, picture } = await launchWebKit(844, 428);
+  const { open, reload, back, run, see, tap, picture } = await launchWebKit(844, 428);
   /** Without its arena, the menu's picture comes to 2. */
   const showsArena = () =>
     expect.poll(async () => (await sharp(await picture()).stats()).entropy).toBeGreaterThan(4);
@@ -139,7 +139,7 @@ webKitTest('in WebKit, which all iPhones use, texts are whole and buttons work',
   await open(site);
   await tap('Como jogar');
   await see('Sem a bola');
-  await tap('Fechar');
+  await back();
   await showsArena();
 
   await tap('Liga', 'Jogar com o R8N', 'Tabela');

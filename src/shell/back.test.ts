@@ -21,8 +21,8 @@ const WAYS: Readonly<Record<string, (page: Page) => Promise<unknown>>> = {
 
 /** Taps that lead on from the place before, where they lead, and where Back goes from there. */
 const WALK: readonly [taps: (string | RegExp)[], from: string, to: string][] = [
-  [[], 'menu', 'menu'],
   [['Ajustes'], 'settings', 'menu'],
+  [[], 'menu', 'menu'],
   [['Como jogar'], 'help', 'menu'],
   [['Amistoso', /^OKR/], 'Adversário', 'Seu time'],
   [[], 'Seu time', 'menu'],

@@ -1,6 +1,5 @@
 import { attempt } from '#common';
 import { isShortcut } from './arrowKeys.ts';
-import { rememberPlace } from './frame.ts';
 import { closeHelp, helpIsOpen } from './help.ts';
 import { matchGoesOn, type Shell } from './shell.ts';
 import * as TeamSelect from './teamSelect/index.ts';
@@ -35,6 +34,29 @@ function goBack(shell: Shell, pause: () => void): boolean {
   return true;
 }
 
+/**
+ * Keeps the window in the game, and has its own Back mean ours. Browsers pass over entries that
+ * nobody's tap led to: so it is a tap that adds the one which Back leaves, and we return to that.
+ */
+function holdWindow(back: () => void): void {
+  const visit = performance.timeOrigin;
+  const isHeld = () => history.state?.visit === visit;
+  const hold = () => {
+    if (isHeld()) return;
+    try {
+      history.pushState({ visit }, '');
+    } catch {
+      // Back then leaves the game.
+    }
+  };
+  addEventListener('click', hold, { capture: true });
+  addEventListener('popstate', () => {
+    if (isHeld()) return;
+    history.forward();
+    back();
+  });
+}
+
 /** The device's Back, the Escape key and the window's Back all mean the same. */
 export function answerBack(shell: Shell, pause: () => void): void {
   const back = () => goBack(shell, pause);
@@ -51,8 +73,5 @@ export function answerBack(shell: Shell, pause: () => void): void {
     if (resumes) shell.frame.back();
     else back();
   });
-  addEventListener('popstate', () => {
-    back();
-    rememberPlace(shell.frame.screen ?? 'match');
-  });
+  holdWindow(back);
 }

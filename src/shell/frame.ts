@@ -50,7 +50,6 @@ export class Frame {
     }
     set();
     holdTaps(this.#host);
-    rememberPlace(name);
     // With "autofocus" the browser would choose as well, and say in the console that it came too late.
     const focus = this.#host.querySelector<HTMLElement>('[data-focus]');
     (focus ?? this.#host.querySelector<HTMLElement>('button, a'))?.focus({ preventScroll: true });
@@ -92,18 +91,5 @@ export class Frame {
     this.#host.dataset.screen = name ?? '';
     // The arena behind rests meanwhile.
     document.body.classList.toggle('shell-open', name !== null);
-  }
-}
-
-/**
- * Gives the window's own Back something to go back from. Browsers pass over entries that nobody's
- * tap led to and refuse too many, so there is one only where the place's name changes.
- */
-export function rememberPlace(name: string): void {
-  if (history.state?.place === name) return;
-  try {
-    history.pushState({ place: name }, '');
-  } catch {
-    // Back then leaves the game sooner.
   }
 }

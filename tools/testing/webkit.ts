@@ -96,6 +96,8 @@ export async function launchWebKit(width: number, height: number) {
     run,
     open: (url: string) => ask('POST', `${window}/url`, { url }),
     reload: () => ask('POST', `${window}/refresh`, {}),
+    /** The window's own Back, which passes over what `history.back()` does not. */
+    back: () => ask('POST', `${window}/back`, {}),
     /** Waits until a text is in sight. */
     see: (name: string) => until(() => find(name)),
     /** Taps one after the other, each once it is in sight. */
