@@ -6,8 +6,9 @@ export const { portrait } = AthleteCard;
 
 /** The portrait of somebody of whom only the name is known, and the club that he was last heard of with. */
 export function portraitOf(c: CareerState, nome: string, abbr: string, look = ''): TemplateResult {
-  const known = Carreira.A.playerOf(c, nome);
-  return portrait(known?.p ?? { nome }, known?.abbr ?? abbr, look);
+  const known = Carreira.A.where(c, nome);
+  const club = known?.abbr ?? (abbr || known?.free?.from);
+  return portrait(known?.p ?? { nome }, club ?? '', look);
 }
 
 /** His face as a photo, when he plays somewhere. */

@@ -27,6 +27,6 @@ export { GRADE, RULES, TONES, type Tone, TRAITS, type TraitId } from './rules.ts
 export { closeEdition, type NewTrait, newSeason, trend } from './seasons.ts';
 export { type SimulatedGame, simLines } from './simulatedLines.ts';
 export { confidence, confidenceLabel, talk, talkWait } from './talks.ts';
-export { playerOf, type RosteredAthlete } from './whereabouts.ts';
+export { playerOf, type RosteredAthlete, where } from './whereabouts.ts';
 export { payroll } from './wildcards.ts';
 export { askSalary, score } from './worth.ts';

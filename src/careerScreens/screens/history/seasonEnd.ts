@@ -50,10 +50,14 @@ export const seasonEnd: Screen = {
 const entriesOf = ({ history }: CareerState, season: number) =>
   history.filter((entry) => entry.season === season);
 
-const campaign = (c: CareerState, season: number): string =>
+/** Whoever was dismissed during the season had another club in a part of it. */
+export const campaign = (c: CareerState, season: number): string =>
   [
     Carreira.teamName(c, c.user),
-    ...entriesOf(c, season).map(({ comp, label }) => `${comp} ${label.toLowerCase()}`),
+    ...entriesOf(c, season).map(({ comp, label, club }) => {
+      const elsewhere = club === c.user ? '' : ` pelo ${Carreira.teamName(c, club)}`;
+      return `${comp} ${label.toLowerCase()}${elsewhere}`;
+    }),
   ].join(' · ');
 
 function champions(c: CareerState, season: number): TemplateResult {
