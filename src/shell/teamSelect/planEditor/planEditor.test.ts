@@ -128,6 +128,11 @@ pageTest('the reduced formats show whom the match will field', async ({ page, si
   const [a, b, c] = await chosen();
   await places.first().selectOption(c!);
   expect(await chosen()).toEqual([c, b, a]);
+  const letters = await places.first().evaluate((list) => {
+    document.documentElement.classList.add('phone');
+    return Number.parseFloat(getComputedStyle(list).fontSize);
+  });
+  expect(letters, 'an iPhone zooms in on smaller ones').toBeGreaterThanOrEqual(16);
   await press(page, 'Pronto');
   const plan = await page.evaluate(() => localStorage.getItem('velboNimbra.plan.R8N'));
   const { attack } = JSON.parse(plan!).plan.preferences.formats.matchball[4];
