@@ -51,3 +51,28 @@ pageTest('the second press on what closes or moves does nothing there', async ({
   expect(await pressTwice('.pause nav button', '#btn-secret')).toEqual(nothing);
   await at(page, '');
 });
+
+pageTest('out of a pause the first touch runs and shoots', async ({ browser, site }) => {
+  const context = await browser.newContext({
+    viewport: { width: 844, height: 390 },
+    hasTouch: true,
+    isMobile: true,
+  });
+  const page = await context.newPage();
+  await openGame(page, site);
+  await tap(page, 'Amistoso', /^OKR/, /^TZM/, 'Sortear carta', /^Jogar/);
+  await tap(page, 'Pausar partida');
+  const resume = page.getByRole('button', { name: 'Continuar' });
+  await resume.click({ trial: true });
+  const reached = await resume.evaluate((button: HTMLElement) => {
+    button.click();
+    const under = (mark: string) => {
+      const { x, y, width, height } = document.querySelector(mark)!.getBoundingClientRect();
+      const target = document.elementFromPoint(x + width / 2, y + height / 2);
+      return target?.closest(mark) !== null;
+    };
+    return ['#touch-stick', '[data-control="shoot"]', '#btn-quick-pause'].map(under);
+  });
+  expect(reached).toEqual([true, true, false]);
+  await context.close();
+});
