@@ -51,13 +51,15 @@ const entriesOf = ({ history }: CareerState, season: number) =>
   history.filter((entry) => entry.season === season);
 
 /** Whoever was dismissed during the season had another club in a part of it. */
+const elsewhere = (c: CareerState, club: string): string =>
+  club === c.user ? '' : ` pelo ${Carreira.teamName(c, club)}`;
+
 export const campaign = (c: CareerState, season: number): string =>
   [
     Carreira.teamName(c, c.user),
-    ...entriesOf(c, season).map(({ comp, label, club }) => {
-      const elsewhere = club === c.user ? '' : ` pelo ${Carreira.teamName(c, club)}`;
-      return `${comp} ${label.toLowerCase()}${elsewhere}`;
-    }),
+    ...entriesOf(c, season).map(
+      ({ comp, label, club }) => `${comp} ${label.toLowerCase()}${elsewhere(c, club)}`,
+    ),
   ].join(' · ');
 
 function champions(c: CareerState, season: number): TemplateResult {
@@ -84,8 +86,8 @@ function champions(c: CareerState, season: number): TemplateResult {
     </div>
     <h3 class="kicker">Sua campanha</h3>
     ${entries.map(
-      ({ comp, label, goal, met }) => html`<p class="line result">
-        <span>${comp}</span><strong>${label}</strong>
+      ({ comp, label, club, goal, met }) => html`<p class="line result">
+        <span>${comp}</span><strong>${label}${elsewhere(c, club)}</strong>
         ${
           comp === 'Liga' && goal
             ? html`<span class="badge ${met ? 'teal' : 'red'}">meta ${met ? '' : 'não '}cumprida</span>`
