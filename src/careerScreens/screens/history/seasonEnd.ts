@@ -87,7 +87,7 @@ function champions(c: CareerState, season: number): TemplateResult {
     <h3 class="kicker">Sua campanha</h3>
     ${entries.map(
       ({ comp, label, club, goal, met }) => html`<p class="line result">
-        <span>${comp}</span><strong>${label}${elsewhere(c, club)}</strong>
+        <span>${comp}</span><strong>${label}</strong>${elsewhere(c, club)}
         ${
           comp === 'Liga' && goal
             ? html`<span class="badge ${met ? 'teal' : 'red'}">meta ${met ? '' : 'não '}cumprida</span>`
