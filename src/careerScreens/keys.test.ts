@@ -4,7 +4,7 @@ import { Carreira } from '#carreira';
 import { pageTest } from '#testing';
 import { makeCareer, people, register } from '../carreira/career.fixture.ts';
 import { openCareer } from '../shell/career/career.fixture.ts';
-import { at } from '../shell/game.fixture.ts';
+import { at, takesPresses } from '../shell/game.fixture.ts';
 
 /** More than any screen on the way has controls. */
 const MOST = 60;
@@ -18,8 +18,7 @@ async function press(page: Page, ...names: RegExp[]): Promise<void> {
     for (let tabs = 0; tabs < MOST && !(await isFocused()); tabs++)
       await page.keyboard.press('Tab');
     expect(await isFocused(), `${name} is in reach`).toBe(true);
-    // What has just appeared may take presses a moment later.
-    await control.click({ trial: true });
+    await takesPresses(page);
     await page.keyboard.press('Enter');
   }
 }
@@ -35,21 +34,22 @@ pageTest('keys alone lead from the menu to a match and back', async ({ page, sit
   await page.keyboard.press('Escape');
   await at(page, 'menu');
   await press(page, /^Carreira/);
-  /** A press that comes at once after another lets no days pass. */
-  const advance = async () => {
-    await page.locator('[data-go]:focus').click({ trial: true });
+  const pressFocused = async (mark: string) => {
+    await page.waitForSelector(`${mark}:focus`);
+    await takesPresses(page);
     await page.keyboard.press('Enter');
   };
+  const advance = () => pressFocused('[data-go]');
   // They go on to the question that holds the days, and back.
   await advance();
-  await page.locator('[data-opt]:focus').press('Enter');
+  await pressFocused('[data-opt]');
   // Whoever keeps pressing lets the days pass, and never lands on a neighbour.
   await advance();
   await page.locator('[data-go]:focus').getByText('Jogar').first().waitFor();
   await advance();
   await press(page, /Sobe com quem/);
   // What comes next takes over from what is gone.
-  await page.locator('[data-play="play"]:focus').press('Enter');
+  await pressFocused('[data-play="play"]');
   await press(page, /^Sortear carta/, /partida$/);
   await page.waitForSelector('body.is-playing');
   await page.keyboard.press('Escape');
@@ -82,10 +82,12 @@ pageTest('keys stay where a control was that is gone once used', async ({ page, 
   // A week is planned place by place.
   await press(page, /^Treino/);
   const place = page.locator('.week [data-tslot]').nth(2);
+  await takesPresses(page);
   await place.press('Enter');
   await press(page, /^Semana$/);
   expect(await place.evaluate((button) => button === document.activeElement)).toBe(true);
   // A second press takes back nothing that the first one did.
+  await takesPresses(page);
   await place.press('Enter');
   await press(page, /^Físico/, /^Descanso/);
   await page.keyboard.press('Enter');

@@ -1,15 +1,11 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { pageTest } from '#testing';
-import { at, openGame, tap } from './game.fixture.ts';
+import { at, openGame, takesPresses, tap } from './game.fixture.ts';
 
 /** How a coach reaches a control and uses it. */
 const HANDS: Readonly<Record<string, (page: Page, control: Locator) => Promise<void>>> = {
-  async touches(page, control) {
-    // What has just appeared takes taps a moment later.
-    await page.waitForFunction(() =>
-      document.getAnimations().every((animation) => animation.constructor !== Animation),
-    );
+  async touches(_, control) {
     await control.tap();
   },
   async keys(page, control) {
@@ -61,6 +57,7 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
   const use = async (...names: (string | RegExp)[]) => {
     for (const name of names) {
       const control = page.getByRole('button', { name }).or(page.getByRole('tab', { name }));
+      await takesPresses(page);
       await HANDS[way]!(page, control.locator('visible=true').first());
     }
   };

@@ -19,3 +19,9 @@ export async function tap(page: Page, ...names: (string | RegExp)[]): Promise<vo
     await page.getByRole('button', { name }).locator('visible=true').first().click();
   }
 }
+
+/** Waits until what has just appeared takes presses; a click does so by itself. */
+export const takesPresses = (page: Page) =>
+  page.waitForFunction(() =>
+    document.getAnimations().every((animation) => animation.constructor !== Animation),
+  );

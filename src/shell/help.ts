@@ -1,8 +1,13 @@
+import { holdTaps } from '#look';
+
 const dialog = () => document.querySelector<HTMLDialogElement>('#help-dialog');
 
 export const helpIsOpen = (): boolean => dialog()?.open ?? false;
 
 /** "Como jogar", which is part of the match's page. */
-export const openHelp = (): void => dialog()?.showModal();
+export function openHelp(): void {
+  dialog()?.showModal();
+  holdTaps();
+}
 
 export const closeHelp = (): void => dialog()?.close();

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { pageTest } from '#testing';
-import { at, openGame, tap } from './game.fixture.ts';
+import { at, openGame, takesPresses, tap } from './game.fixture.ts';
 
 async function press(page: Page, ...keys: string[]): Promise<void> {
   for (const key of keys) await page.keyboard.press(key);
@@ -17,6 +17,7 @@ pageTest(
     await tap(page, /^QVM/, 'Jogar com o QVM');
 
     const round = () => page.textContent('.round-choice h2');
+    await takesPresses(page);
     await page.getByRole('tab', { name: 'Rodadas' }).press('Enter');
     await page.getByRole('button', { name: 'Próxima rodada' }).focus();
     await press(page, ...Array(8).fill('Enter'));

@@ -30,7 +30,6 @@ export const topBar = (
     <button
       class="button primary car-go ${advancing ? 'busy' : ''}"
       data-go
-      data-unhurried
       data-focus
       ?disabled=${c.phase === 'fired' && screen === 'central'}
     >

@@ -4,26 +4,24 @@ const DOUBLE_TAP = 300;
 /** When what is on view takes taps, in milliseconds of the events' clock. */
 let takesTapsFrom = 0;
 
-/** Keys go through the menus as fast as they like, but for controls that are marked `data-unhurried`. */
-const isKeyHeldBack = ({ key, target }: KeyboardEvent): boolean =>
-  (key === 'Enter' || key === ' ') &&
-  target instanceof Element &&
-  target.matches('[data-unhurried]');
+/** Other keys, and those that steer a match, are never held back. */
+const pressesButton = ({ key, target }: KeyboardEvent): boolean =>
+  (key === 'Enter' || key === ' ') && target instanceof HTMLButtonElement;
 
 /** A press that came before its target could be seen does nothing; a busy device hands it over late. */
 function refuseEarly(event: MouseEvent | KeyboardEvent): void {
   // A key's own click has no detail.
-  const held = event instanceof MouseEvent ? event.detail > 0 : isKeyHeldBack(event);
-  if (!held || event.timeStamp >= takesTapsFrom) return;
+  const isPress = event instanceof MouseEvent ? event.detail > 0 : pressesButton(event);
+  if (!isPress || event.timeStamp >= takesTapsFrom) return;
   event.stopPropagation();
   // Or whatever it meets instead would take the focus.
   event.preventDefault();
 }
 
 /**
- * Keeps a double tap from acting on what its first tap has opened: what has just appeared in `host`
- * takes taps a moment later. Without a `host` that is all that is on view, as when something has
- * closed over it.
+ * Keeps a second press, be it a tap or a key, from acting on what the first has opened: what has just
+ * appeared in `host` takes presses a moment later. Without a `host` that is all that is on view, as when
+ * something has closed over it.
  */
 export function holdTaps(host: HTMLElement = document.body): void {
   takesTapsFrom = new Event('now').timeStamp + DOUBLE_TAP;

@@ -108,7 +108,6 @@ function actions(p: Picker, { choice, fixed, mode }: MatchRequest): TemplateResu
     <button
       class="button primary"
       data-focus
-      ?data-unhurried=${drawn}
       @click=${() => confirm(p, undecided ? 'play' : undefined)}
     >
       ${

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { CARD_FACES } from '#broadcast';
 import { pageTest } from '#testing';
+import { takesPresses } from '../game.fixture.ts';
 import { open, press } from './openSelection.fixture.ts';
 import type { TeamSelection } from './request.ts';
 
@@ -56,7 +57,10 @@ pageTest('a card that is drawn outlasts a change of opponent', async ({ page, si
 pageTest('keys alone lead through a selection', async ({ page, site }) => {
   await open(page, site);
   const keys = async (...names: string[]) => {
-    for (const name of names) await page.keyboard.press(name);
+    for (const name of names) {
+      await takesPresses(page);
+      await page.keyboard.press(name);
+    }
     return focused(page);
   };
   // Five in a row, ten in all, and the list goes round.
@@ -189,6 +193,7 @@ pageTest(
       TeamSelect.open({ teams: clubs, single: true, onConfirm: (chosen) => told.push(chosen) });
     });
     await page.keyboard.press('ArrowRight');
+    await takesPresses(page);
     await page.keyboard.press('Enter');
     expect(await told(page)).toEqual([{ teams: ['KIV'] }, { teams: ['OKR'] }]);
   },

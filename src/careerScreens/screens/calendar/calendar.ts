@@ -23,9 +23,7 @@ export const calendar: Screen = {
         </div>
         <div class="ways">
           <button class="button" data-day ?disabled=${advancing}>Avançar 1 dia</button>
-          <button class="button primary" data-go data-unhurried ?disabled=${advancing}>
-            Próximo evento
-          </button>
+          <button class="button primary" data-go ?disabled=${advancing}>Próximo evento</button>
         </div>
       </section>
     `;

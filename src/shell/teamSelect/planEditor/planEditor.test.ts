@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { pageTest } from '#testing';
+import { takesPresses } from '../../game.fixture.ts';
 import { open, press } from '../openSelection.fixture.ts';
 
 /** Opens the editor of a club's plan at one of its tabs. */
@@ -104,6 +105,7 @@ pageTest('the reduced formats show whom the match will field', async ({ page, si
   expect((await names()).slice(0, 2)).toEqual([second, first]);
   expect(await page.getByRole('button', { name: `Antecipar ${second}` }).isDisabled()).toBe(true);
   // Whoever presses on moves the same athlete.
+  await takesPresses(page);
   await page.keyboard.press('Enter');
   expect((await names())[2]).toBe(first);
 
