@@ -1,3 +1,4 @@
+import { holdTaps } from '#look';
 import { heldBack } from './fitRows.ts';
 
 /** Pixels between the menu and its button, and between the menu and the window's edge. */
@@ -28,6 +29,7 @@ export function openMore(host: HTMLElement, button: HTMLElement): void {
   host.append(layer);
   place(menu, button.getBoundingClientRect());
   button.ariaExpanded = 'true';
+  holdTaps(host);
   menu.querySelector<HTMLElement>(':enabled')?.focus({ preventScroll: true });
 }
 
@@ -47,6 +49,7 @@ export function closeMore(host: HTMLElement): boolean {
   if (!layer) return false;
   const focused = layer.contains(document.activeElement);
   layer.remove();
+  holdTaps(host);
   const opener = host.querySelector<HTMLElement>('[data-more][aria-expanded="true"]');
   if (opener) opener.ariaExpanded = 'false';
   if (focused) opener?.focus({ preventScroll: true });

@@ -74,7 +74,8 @@ pageTest('an athlete’s profile offers what can be done with him', async ({ pag
 
   // What is chosen from the menu of a row without room is in the row.
   await page.setViewportSize({ width: 420, height: 360 });
-  await page.getByLabel('Mais ações').click();
+  // The second press would close it again.
+  await page.getByLabel('Mais ações').dblclick();
   await page.getByRole('menuitem', { name: 'ATA' }).click();
   await page.locator('.elenco [data-tab="elenco:ATA"][aria-pressed="true"]').waitFor();
 });
