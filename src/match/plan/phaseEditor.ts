@@ -3,7 +3,7 @@ import { live } from 'lit-html/directives/live.js';
 import type { TeamRow } from '#clubs';
 import { clamp } from '#common';
 import type { FormatKind, Role } from '#engine';
-import { drawIcon } from '#look';
+import { drawIcon, holdTaps } from '#look';
 import { portrait } from '../athleteCard/portrait.ts';
 import type { GamePlan, PhaseFormatPack } from './gamePlan.ts';
 import './phaseEditor.css';
@@ -93,13 +93,15 @@ function escalation({ team, plan, change }: Editing): TemplateResult {
   const order = plan.escalation;
   const move =
     (i: number, delta: -1 | 1) =>
-    ({ currentTarget }: Event) => {
+    ({ currentTarget, detail }: MouseEvent) => {
       const { children } = (currentTarget as Element).closest('ol')!;
       change(moveEscalation(plan, team, i, delta));
       // The next press is for him as well, and not for whom he has changed places with.
       const buttons = [...children[i + delta]!.querySelectorAll('button')];
       if (delta > 0) buttons.reverse();
       buttons.find(({ disabled }) => !disabled)!.focus();
+      // Under a finger is now the other one.
+      if (detail > 0) holdTaps();
     };
   return html`<ol class="list escalation">
     ${order.map(

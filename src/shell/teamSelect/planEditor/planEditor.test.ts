@@ -101,7 +101,8 @@ pageTest('the reduced formats show whom the match will field', async ({ page, si
   await openPlan(page, site, 'Fases');
   const names = () => page.locator('.escalation strong').allInnerTexts();
   const [first, second] = await names();
-  await press(page, `Adiar ${first}`);
+  // The second press would be for whoever comes under the mouse.
+  await page.getByRole('button', { name: `Adiar ${first}` }).dblclick();
   expect((await names()).slice(0, 2)).toEqual([second, first]);
   expect(await page.getByRole('button', { name: `Antecipar ${second}` }).isDisabled()).toBe(true);
   // Whoever presses on moves the same athlete.
