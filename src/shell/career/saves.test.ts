@@ -65,7 +65,9 @@ pageTest('what is played on a full device is there once it has room', async ({ p
 pageTest('a browser that is killed has everything at its next start', async ({ page, site }) => {
   await openCareer(page, site);
   await toMenu(page);
-  await tap(page, 'Saves', 'Copiar');
+  await tap(page, 'Saves');
+  // The second press makes no copy of the copy.
+  await page.getByRole('button', { name: 'Copiar' }).dblclick();
   // What it has brought to the disk by then.
   const onDisk = await page.evaluate(() => ({ ...localStorage }));
   await page.getByRole('button', { name: 'Excluir' }).last().click();

@@ -1,4 +1,5 @@
 import { Carreira } from '#carreira';
+import { holdTaps } from '#look';
 import { confirmBox, noticeBox } from '../boxes.ts';
 import { keep, keepRest, refusal } from '../keep.ts';
 import type { Shell } from '../shell.ts';
@@ -30,6 +31,8 @@ export function openSaves(shell: Shell, menu: () => void): void {
       if (copy) {
         shell.career = copy;
         reopen();
+        // The list has moved down.
+        holdTaps();
       } else {
         frame.show('confirm', noticeBox(...refusal(), reopen), reopen);
       }
