@@ -5,7 +5,7 @@ import type { View } from '../view.ts';
 /** What a tap is meant for: when any of it changes, a double tap's second half comes too late. */
 const sceneOf = ({ c, screen, dialog, sheet }: View): readonly unknown[] => [
   ...[screen, dialog, sheet],
-  ...[c.date, c.market.hour, isUsersTurn(c) && c.draft.cur],
+  ...[c.date, c.market.hour, isUsersTurn(c) && c.draft.cur, c.draft.offer],
 ];
 
 /** As it was drawn last. */
