@@ -118,8 +118,11 @@ export class CoachPanel implements Panel {
   }
 
   readonly choose = (patch: Partial<Choices>): void => {
+    const { athlete } = this.choices;
     Object.assign(this.choices, patch);
     this.#paint();
+    // His sheet has taken the tab's place, or made way for it.
+    if (this.choices.athlete !== athlete) holdTaps(this.#host);
   };
 
   readonly send = (order: Order): boolean => {
