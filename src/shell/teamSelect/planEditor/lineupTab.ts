@@ -1,4 +1,5 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { holdTaps } from '#look';
 import { AthleteCard, TacticsPlan } from '#match';
 import type { Editing } from './editing.ts';
 
@@ -13,8 +14,9 @@ export function lineupTab(editing: Editing): TemplateResult {
   const choose = (name: string, row: HTMLElement) => {
     view.leaver = view.leaver === name ? null : name;
     change();
-    // The note has taken some of the lists' room.
+    // The note has taken some of the lists' room, and a neighbour may have come under the finger.
     row.scrollIntoView({ block: 'nearest' });
+    holdTaps();
   };
   const enter = (name: string) => {
     if (!leaver) return;

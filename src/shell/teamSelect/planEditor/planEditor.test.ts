@@ -28,6 +28,7 @@ pageTest('only a keeper replaces a keeper', async ({ page, site }) => {
     reserves.evaluateAll((rows) => rows.map((row) => (row as HTMLButtonElement).disabled));
   // The lowest in sight; what says that he leaves takes some room, but not his.
   await page.mouse.click(100, 385);
+  await takesPresses(page);
   expect(await inSight(page.locator('[aria-label="Titulares"] [aria-pressed="true"]'))).toBe(true);
   await starters.first().click();
   expect(new Set((await barred()).slice(1))).toEqual(new Set([true]));
