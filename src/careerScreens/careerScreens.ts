@@ -141,9 +141,11 @@ export function createCareerScreens() {
       if (!closeMore(host)) openMore(host, control);
       return;
     }
+    const hadFocus = control === document.activeElement;
     perform(() => act(view!, control));
-    // Its neighbour may have moved up, or something else has taken its place.
-    if (!isShown(control)) holdTaps(host);
+    // Its neighbour may have moved up, or something else has taken its place, or the focus.
+    const hasFocus = control === document.activeElement;
+    if (!isShown(control) || (hadFocus && !hasFocus)) holdTaps(host);
   }
 
   function open(career: CareerState, screen: ScreenKey = 'central'): void {
