@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { pageTest } from '#testing';
-import { openGame, tap } from './game.fixture.ts';
+import { at, openGame, tap } from './game.fixture.ts';
 
 /** What the user sees: a screen's name, the club selection's title, the help or the match. */
 const place = (page: Page) =>
@@ -50,4 +50,35 @@ pageTest.for(Object.keys(WAYS))('%s: Back from every place', async (way, { page,
     if (way === 'device') expect(answer).toBe(from !== 'menu');
     await expect.poll(() => place(page), { message: `from ${from}` }).toBe(to);
   }
+});
+
+pageTest("the window's Back leads to no other page", async ({ page, site }) => {
+  await openGame(page, site);
+  await tap(page, 'Ajustes');
+  /** What the game has done by the time that it hears of Back. */
+  const answer = () =>
+    page.evaluate(
+      () =>
+        new Promise((done) => {
+          let returns = false;
+          const { forward } = history;
+          history.forward = () => {
+            returns = true;
+            forward.call(history);
+          };
+          const tell = () =>
+            done({ returns, screen: document.getElementById('shell')!.dataset.screen });
+          addEventListener('popstate', tell, { once: true });
+          history.back();
+        }),
+    );
+  // The step may keep the page busy, and a second Back come meanwhile.
+  expect(await answer()).toEqual({ returns: true, screen: 'settings' });
+  await at(page, 'menu');
+
+  await page.goto('about:blank');
+  await page.goBack();
+  await at(page, 'menu');
+  // Ahead lies the other page.
+  expect(await answer()).toEqual({ returns: false, screen: 'menu' });
 });
