@@ -24,6 +24,15 @@ test('Back closes what lies on top, returns screen by screen and then leaves the
   expect(shell.openMenu).toHaveBeenCalledOnce();
 });
 
+test('Back leads out of the hub at once when days have passed on the way', () => {
+  const view = makeView();
+  tap(view, { 'data-nav': 'elenco' });
+  tap(view, { 'data-go': '' });
+  expect(view.screen).toBe('central');
+  goBack(view);
+  expect(shell.openMenu).toHaveBeenCalledOnce();
+});
+
 test('a place that is on view already is no step', () => {
   const view = makeView();
   view.round = 3;

@@ -66,6 +66,8 @@ function nav(view: View, place: string): void {
 
 /** One step back: whatever lies on top goes first, and from the hub the career is left. */
 export function goBack(view: View): void {
+  // Days that passed may have led here, too: a way to what is on view would be no step.
+  while (view.back.at(-1) === view.screen) view.back.pop();
   if (view.dialog) {
     view.dialog = null;
   } else if (view.tslot && view.screen === 'treino') {
