@@ -50,7 +50,7 @@ export const preMatch: Screen = {
       ${header(c, opp)} ${ownTeam(c, starters, mean, absent)} ${opponent(c, opp)}
       <section class="card talk">
         <h2 class="line">
-          Preleção <small class="summary">Seu time · condição ${mean}%${absent}</small>
+          Preleção <small class="brief">Seu time · condição ${mean}%${absent}</small>
         </h2>
         <div class="scrolls">${talk(c, view, fixture.id)}</div>
         <div class="ways">
