@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import { pageTest } from '#testing';
-import { at, openGame, tap } from './game.fixture.ts';
+import { at, freezeMatch, openGame, tap } from './game.fixture.ts';
 
 pageTest('a second Enter starts no match before its card was seen', async ({ page, site }) => {
   await openGame(page, site);
@@ -18,8 +18,7 @@ pageTest('a second Enter starts no match before its card was seen', async ({ pag
 pageTest('the second press on what closes or moves does nothing there', async ({ page, site }) => {
   await openGame(page, site);
   await tap(page, 'Amistoso', /^OKR/, /^TZM/, 'Sortear carta', 'Comandar');
-  // The match's opening is over.
-  await page.waitForSelector('#btn-president:enabled');
+  await freezeMatch(page);
   const pressTwice = async (closing: string, beneath: string) => {
     // What has brought it may still hold taps back.
     await page.locator(closing).first().click({ trial: true });

@@ -13,6 +13,14 @@ export async function openGame(page: Page, site: string, screen = 'menu'): Promi
 export const at = (page: Page, screen: string) =>
   page.waitForSelector(`#shell[data-screen="${screen}"]`, { state: 'attached' });
 
+/** Has a match stand still once it has opened: a goal would close what lies over it. */
+export async function freezeMatch(page: Page): Promise<void> {
+  await page.waitForSelector('#btn-president:enabled');
+  await page.evaluate(() => {
+    session.step = () => 0;
+  });
+}
+
 /** Taps buttons one after the other, each named as the user reads it. */
 export async function tap(page: Page, ...names: (string | RegExp)[]): Promise<void> {
   for (const name of names) {

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { pageTest } from '#testing';
 import { cutTexts } from './cutTexts.fixture.ts';
-import { openGame, tap } from './game.fixture.ts';
+import { freezeMatch, openGame, tap } from './game.fixture.ts';
 
 pageTest('in large letters a small phone still shows names whole', async ({ browser, site }) => {
   const context = await browser.newContext({
@@ -23,8 +23,7 @@ pageTest('in large letters a small phone still shows names whole', async ({ brow
   await tap(page, /^KIV/, /^R8N/, 'Editar plano');
   await visit('Escalação', 'Atletas', 'Estilo', 'Fases');
   await tap(page, 'Pronto', 'Sortear carta', 'Comandar');
-  // The panel opens once the match has been.
-  await page.waitForSelector('#btn-president:enabled');
+  await freezeMatch(page);
   await tap(page, 'Técnico');
   await visit('Tática', 'Atletas', 'Troca', 'Números');
   await context.close();

@@ -3,7 +3,7 @@ import { findClub } from '#clubs';
 import { TacticsPlan } from '#match';
 import { pageTest } from '#testing';
 import { makeCareer } from '../../carreira/career.fixture.ts';
-import { at, openGame, tap } from '../game.fixture.ts';
+import { at, freezeMatch, openGame, tap } from '../game.fixture.ts';
 import { openCareer } from './career.fixture.ts';
 
 pageTest('a career begins, is copied and deleted', async ({ page, site }) => {
@@ -65,13 +65,9 @@ pageTest('a match commanded in the arena comes back into the career', async ({ p
   expect(await missing.count()).toBe(1);
   await page.keyboard.press('Escape');
   await tap(page, /^Avançar/, 'Comandar', 'Voltar', 'Comandar', 'Sortear carta', /partida$/);
-  await page.waitForSelector('body.is-playing');
+  await freezeMatch(page);
+  await tap(page, 'Técnico');
   const panel = page.locator('#coach-panel');
-  const openPanel = async () => {
-    await page.evaluate(() => find('CoachPanel')!.openPanel());
-    return panel.count();
-  };
-  await expect.poll(openPanel).toBe(1);
   await panel.getByRole('tab', { name: 'Números' }).click();
   // His old photo, and the new shirt over it.
   await panel.locator('tr', { hasText: keeper.nome }).locator('img').nth(1).waitFor();
