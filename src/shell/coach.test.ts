@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { pageTest } from '#testing';
-import { at, openGame, takesPresses, tap } from './game.fixture.ts';
+import { at, freezeMatch, openGame, takesPresses, tap } from './game.fixture.ts';
 
 /** How a coach reaches a control and uses it. */
 const HANDS: Readonly<Record<string, (page: Page, control: Locator) => Promise<void>>> = {
@@ -9,14 +9,17 @@ const HANDS: Readonly<Record<string, (page: Page, control: Locator) => Promise<v
     await control.tap();
   },
   async keys(page, control) {
-    await control.waitFor();
-    const hasFocus = () => control.evaluate((element) => element === document.activeElement);
-    for (let i = 0; !(await hasFocus()); i++) {
-      expect(i, `${control} within reach`).toBeLessThan(60);
-      // One tab of the row is in the order; arrows lead to the others.
-      const among = await page.evaluate(() => document.activeElement!.role === 'tab');
-      const isTab = (await control.getAttribute('role')) === 'tab';
-      await page.keyboard.press(among && isTab ? 'ArrowRight' : 'Tab');
+    // One tab of a row is in the order; arrows lead to the others.
+    const nextKey = () =>
+      control.evaluate((element) => {
+        const { activeElement } = document;
+        if (element === activeElement) return null;
+        return element.role === 'tab' && activeElement!.role === 'tab' ? 'ArrowRight' : 'Tab';
+      });
+    let steps = 0;
+    for (let key = await nextKey(); key; key = await nextKey()) {
+      expect(steps++, `${control} within reach`).toBeLessThan(60);
+      await page.keyboard.press(key);
     }
     await page.keyboard.press('Enter');
     // They go on from what lies on top.
@@ -26,14 +29,6 @@ const HANDS: Readonly<Record<string, (page: Page, control: Locator) => Promise<v
     });
   },
 };
-
-/** Goes on to a time of the match, or for some seconds of play; between them it stands still. */
-const playTo = (page: Page, clock: number) =>
-  page.evaluate((end) => {
-    const { engine } = session;
-    session.step = () => 0;
-    while (engine.clock < end || engine.stage !== 'live') session.stepFixed(1);
-  }, clock);
 
 /** Plays until something has happened, and answers the last time that it did. */
 const playUntil = (page: Page, kind: string) =>
@@ -61,32 +56,37 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
       await HANDS[way]!(page, control.locator('visible=true').first());
     }
   };
-  const reads = (text: string | RegExp) =>
-    expect.poll(() => page.locator('.coach-message').textContent()).toMatch(text);
+  /** Looks out for what he is told while something is done, as it is gone soon. */
+  const reads = async (text: string, work: Promise<unknown>) => {
+    const told = page.waitForFunction(
+      (wanted) => document.querySelector('.coach-message')?.textContent?.includes(wanted),
+      text,
+    );
+    await Promise.all([told, work]);
+  };
   const engine = <Answer>(read: (match: typeof session.engine) => Answer) =>
     page.evaluate(`(${read})(session.engine)`) as Promise<Answer>;
 
-  /** Until it is over, the match waits and nobody can be called. */
-  const ceremony = async () => {
-    await page.waitForSelector('#btn-president:disabled');
+  /** Until its ceremony is over, the match waits and nobody can be called. */
+  const playCard = async (text: string, ...names: string[]) => {
+    const begins = page.waitForFunction(() => document.querySelector('#btn-president:disabled'));
+    await Promise.all([begins, reads(text, use('Carta', ...names, 'Usar carta'))]);
     await page.waitForSelector('#btn-president:enabled');
   };
 
   // Always the same match.
   await page.addInitScript('crypto.getRandomValues = (numbers) => numbers.fill(1)');
   await openGame(page, site);
-  // Ceremonies pass sooner.
+  // Ceremonies take a second.
   await page.evaluate(() => {
     const { prototype } = find('TolvarDirector')!;
-    const { advance } = prototype;
-    prototype.advance = function (seconds) {
-      advance.call(this, 4 * seconds);
+    const { start } = prototype;
+    prototype.start = function (...ceremony) {
+      return Object.assign(start.apply(this, ceremony), { duration: 1 });
     };
   });
   await tap(page, 'Amistoso', /^OKR/, /^TZM/, 'Sortear carta', 'Comandar');
-  await page.waitForSelector('body.is-playing');
-  await page.waitForFunction(() => session.engine.mode === 'coach');
-  await ceremony();
+  await freezeMatch(page);
   // Cards can only be looked at yet.
   await use('Carta', 'Fechar');
   await engine((match) => {
@@ -95,22 +95,19 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
     // The other president stays in his seat.
     match.presidentUsed[1] = true;
   });
-  await playTo(page, 310);
+  await page.evaluate(() => {
+    const { engine } = session;
+    while (engine.clock < 310 || engine.stage !== 'live') session.stepFixed(1);
+  });
 
-  await use('Carta', 'Roubar', 'Usar carta');
-  await reads('Coringa: carta roubada');
-  await ceremony();
-  await use('Carta', 'Usar carta');
-  await reads('Carta usada: Gol Duplo');
+  await playCard('Coringa: carta roubada', 'Roubar');
+  await playCard('Carta usada: Gol Duplo');
   expect(await engine((match) => match.cardDoubleUntil[0] > match.clock)).toBe(true);
-  await ceremony();
 
   // A style brings its mentality; the next one's has to wait.
-  await use('Técnico', 'Pressão alta');
-  await reads('Estilo pressão alta');
+  await reads('Estilo pressão alta', use('Técnico', 'Pressão alta'));
   expect(await engine((match) => match.mentality[0])).toBe('ofensiva');
-  await use('Bloco baixo');
-  await reads('Estilo bloco baixo · mentalidade em 1:00');
+  await reads('Estilo bloco baixo · mentalidade em 1:00', use('Bloco baixo'));
 
   // Whoever has looked at an athlete goes on from him.
   const athlete = page.locator('.numbers tbody button').last();
@@ -123,8 +120,7 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
     const [leaver, entrant] = await Promise.all(
       [0, 1].map((list) => page.locator('.lists > section').nth(list).locator('strong').first()),
     ).then((names) => Promise.all(names.map((name) => name.innerText())));
-    await use(leaver!, entrant!, 'Substituir');
-    await reads('Troca pedida');
+    await reads('Troca pedida', use(leaver!, entrant!, 'Substituir'));
     const { out, in: came } = await playUntil(page, 'substitution');
     const names = await page.evaluate(
       (ids) => ids.map((id) => session.engine.byId.get(id as string)!.name),
@@ -143,13 +139,12 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
   const rotation = () => engine((match) => match.getView().coach[0].rotation);
   await pause();
   await use('Com aprovação');
-  await page.getByLabel('Intervalo do rodízio').selectOption('6');
-  await reads('Aplicada ao retomar');
+  const interval = page.getByLabel('Intervalo do rodízio');
+  await reads('Aplicada ao retomar', interval.selectOption('6'));
   expect(await rotation()).toMatchObject({ mode: 'auto', minutes: 12 });
   await page.evaluate(() => VelboBack());
   await page.waitForSelector('#coach-panel', { state: 'detached' });
-  await use('Continuar');
-  await reads('Rodízio a cada 6 min');
+  await reads('Rodízio a cada 6 min', use('Continuar'));
   expect(await rotation()).toMatchObject({ mode: 'aprovar', minutes: 6 });
 
   const request = async () => {
@@ -164,22 +159,17 @@ pageTest.for(Object.keys(HANDS))('a match as coach by %s', async (way, { browser
   };
   await request();
   await pause();
-  await use('Aprovar');
-  await reads('Aplicada ao retomar');
+  await reads('Aplicada ao retomar', use('Aprovar'));
   expect(await engine((match) => match.rotationPending)).not.toBeNull();
-  await use('Continuar');
-  await reads('Rodízio aprovado');
+  await reads('Rodízio aprovado', use('Continuar'));
   expect(await playUntil(page, 'substitution')).toMatchObject({ reason: 'rotation-aprovada' });
 
   // His kick leaves nobody on the pitch who could change.
   await request();
-  await use('Aprovar');
-  await reads('Rodízio aprovado');
-  await use('Presidente', 'Chamar o presidente');
-  await reads('Presidente em campo');
+  await reads('Rodízio aprovado', use('Aprovar'));
+  await reads('Presidente em campo', use('Presidente', 'Chamar o presidente'));
   expect(await engine((match) => match.setPiece?.purpose)).toBe('president');
-  await playUntil(page, 'sub-cancel');
-  await reads('Rodízio cancelado');
+  await reads('Rodízio cancelado', playUntil(page, 'sub-cancel'));
   const remains = await page.evaluate(() => {
     find('VelboApp')!.stop();
     return document.querySelector('.coach-message')?.textContent;
