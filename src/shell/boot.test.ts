@@ -68,20 +68,24 @@ pageTest('a menu that came while nobody saw the page takes taps', async ({ page,
 });
 
 pageTest('once the arena has stopped nothing is played unseen', async ({ page, site }) => {
-  const stopArena = () => page.locator('canvas').dispatchEvent('webglcontextlost');
   const inMatch = () => page.evaluate(() => find('VelboApp')!.inMatch());
   await openGame(page, site);
   await tap(page, 'Amistoso', /^OKR/, /^TZM/, 'Sortear carta', /^Jogar/);
   await page.waitForSelector('body.is-playing');
-  await stopArena();
+  await page.locator('canvas').dispatchEvent('webglcontextlost');
   await at(page, 'error');
   expect(await inMatch()).toBe(false);
 
   await tap(page, 'Recarregar');
   await at(page, 'menu');
+  // A match is announced for a moment only.
+  const stopped = page.waitForFunction(() => {
+    if (!document.querySelector('#match-intro:not([hidden])')) return false;
+    document.querySelector('canvas')!.dispatchEvent(new Event('webglcontextlost'));
+    return true;
+  });
   await tap(page, 'Amistoso', /^OKR/, /^TZM/, 'Sortear carta', /^Jogar/);
-  await page.waitForSelector('#match-intro:not([hidden])');
-  await stopArena();
+  await stopped;
   await page.waitForSelector('#match-intro', { state: 'hidden' });
   expect(await inMatch()).toBe(false);
 });
