@@ -27,9 +27,7 @@ pageTest('keys alone lead from the menu to a match and back', async ({ page, sit
   const career = makeCareer();
   const { inbox } = Carreira.create(register, people, { seed: 7, user: 'KIV' });
   const question = inbox.find(({ from }) => from === 'diretoria')!;
-  const { date } = career;
-  const note = { ...question, id: 'm900', date, kind: 'note', title: 'Recado' } as const;
-  career.inbox = [question, note];
+  career.inbox = [question];
   await openCareer(page, site, career);
   await page.keyboard.press('Escape');
   await at(page, 'menu');
@@ -59,6 +57,10 @@ pageTest('keys alone lead from the menu to a match and back', async ({ page, sit
   // Back leads to where they were.
   await page.locator('[data-nav="tabela"]:focus').waitFor();
   // What is read is gone from the hub, and yet a press too many lets no days pass.
+  await page.evaluate((message) => {
+    const { inbox } = find('CarreiraUI')!.state()!.c;
+    inbox.unshift({ ...message, id: 'm900', kind: 'note', title: 'Recado' });
+  }, question);
   await press(page, /^Central/, /^Recado/);
   await page.locator('.caixa :focus').waitFor();
   await page.keyboard.press('Escape');
