@@ -27,7 +27,8 @@ pageTest('a card that is drawn outlasts a change of opponent', async ({ page, si
   // A mouse that rests there hides nobody who can be chosen.
   await page.mouse.move(0, 0);
   await own.hover({ force: true });
-  await page.waitForTimeout(200);
+  // By the page's clock, on which the mouse has come to rest before.
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 200)));
   expect(await page.getByRole('button', { name: 'Enfrentar KIVORA' }).isEnabled()).toBe(true);
   await own.click({ force: true });
   expect(await title(page)).toBe('Adversário');
