@@ -1,5 +1,6 @@
 import { Carreira } from '#carreira';
 import { loadManagement } from '#clubs';
+import { find } from '#common';
 import type { Pair } from '#engine';
 import { errorScreen, loadingScreen } from '#look';
 import { messageOf } from './boxes.ts';
@@ -22,6 +23,8 @@ export async function boot(shell: Shell, menu: () => void): Promise<void> {
     await app.prepare(nextPairing(shell), (share, text) =>
       frame.show('splash', loadingScreen(LOADED + (1 - LOADED) * share, text)),
     );
+    // Behind the splash, a key would press what nobody sees.
+    await find('Pelmora')?.done;
     menu();
   } catch (error) {
     console.error(error);
