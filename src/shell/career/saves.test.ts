@@ -23,6 +23,19 @@ const played = (page: Page) =>
     return JSON.stringify(career);
   });
 
+/** Waits until all that has changed is in the database: its transactions take their turns. */
+const copied = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<void>((done) => {
+        const opening = indexedDB.open('torvane-textos');
+        opening.onsuccess = () => {
+          const look = opening.result.transaction('textos').objectStore('textos').count();
+          look.onsuccess = () => done();
+        };
+      }),
+  );
+
 async function toMenu(page: Page): Promise<void> {
   while ((await page.locator('#shell[data-screen="menu"]:not([hidden])').count()) === 0) {
     await page.keyboard.press('Escape');
@@ -74,6 +87,7 @@ pageTest('a browser that is killed has everything at its next start', async ({ p
   await tap(page, 'Excluir', 'Carregar', /^Avançar/, /^Jogar/, 'Simular');
   await page.locator('.car-screen.partida').waitFor();
   const career = await played(page);
+  await copied(page);
 
   await page.evaluate((texts) => {
     localStorage.clear();
