@@ -1,6 +1,6 @@
 import { nothing, render } from 'lit-html';
 import { type CareerState, CarreiraFotos } from '#carreira';
-import { holdTaps } from '#look';
+import { holdPresses } from '#look';
 import { isShown, moveFocus } from '#shell';
 import { act } from './actions.ts';
 import { cue } from './cue.ts';
@@ -145,7 +145,7 @@ export function createCareerScreens() {
     perform(() => act(view!, control));
     // Its neighbour may have moved up, or something else has taken its place, or the focus.
     const hasFocus = control === document.activeElement;
-    if (!isShown(control) || (hadFocus && !hasFocus)) holdTaps(host);
+    if (!isShown(control) || (hadFocus && !hasFocus)) holdPresses(host);
   }
 
   function open(career: CareerState, screen: ScreenKey = 'central'): void {
@@ -171,7 +171,7 @@ export function createCareerScreens() {
     document.body.classList.add('car-open');
     draw();
     // It has appeared anew, though it may be as it was left.
-    holdTaps(host);
+    holdPresses(host);
     host.querySelector<HTMLElement>('[data-focus]')?.focus({ preventScroll: true });
   }
 

@@ -3,7 +3,7 @@ import { isShortcut } from './arrowKeys.ts';
 import { closeHelp, helpIsOpen } from './help.ts';
 import { matchGoesOn, type Shell } from './shell.ts';
 import * as TeamSelect from './teamSelect/index.ts';
-import { holdWindow } from './window.ts';
+import { holdWindow } from './windowBack.ts';
 
 declare global {
   /** The native shell calls it for the device's Back; false leaves Back to the system. */

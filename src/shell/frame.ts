@@ -1,5 +1,5 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
-import { holdTaps } from '#look';
+import { holdPresses } from '#look';
 import { keepFocus } from './arrowKeys.ts';
 
 export type ScreenName =
@@ -49,7 +49,7 @@ export class Frame {
       return;
     }
     set();
-    holdTaps(this.#host);
+    holdPresses(this.#host);
     // With "autofocus" the browser would choose as well, and say in the console that it came too late.
     const focus = this.#host.querySelector<HTMLElement>('[data-focus]');
     (focus ?? this.#host.querySelector<HTMLElement>('button, a'))?.focus({ preventScroll: true });
@@ -58,7 +58,7 @@ export class Frame {
   hide(): void {
     const hadFocus = this.#host.contains(document.activeElement);
     this.#set(null, nothing);
-    holdTaps();
+    holdPresses();
     if (hadFocus) document.getElementById('arena-mount')?.focus();
   }
 

@@ -1,4 +1,4 @@
-import { holdTaps } from '#look';
+import { holdPresses } from '#look';
 
 const dialog = () => document.querySelector<HTMLDialogElement>('#help-dialog');
 
@@ -7,7 +7,7 @@ export const helpIsOpen = (): boolean => dialog()?.open ?? false;
 /** "Como jogar", which is part of the match's page. */
 export function openHelp(): void {
   dialog()?.showModal();
-  holdTaps();
+  holdPresses();
 }
 
 export const closeHelp = (): void => dialog()?.close();

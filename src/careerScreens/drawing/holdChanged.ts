@@ -1,8 +1,8 @@
-import { holdTaps } from '#look';
+import { holdPresses } from '#look';
 import { isUsersTurn } from '../screens/draft/turn.ts';
 import type { View } from '../view.ts';
 
-/** What a tap is meant for: when any of it changes, a double tap's second half comes too late. */
+/** What a press is meant for: when any of it changes, a second one comes too late. */
 const sceneOf = ({ c, screen, dialog, sheet }: View): readonly unknown[] => [
   ...[screen, dialog, sheet],
   ...[c.date, c.market.hour, isUsersTurn(c) && c.draft.cur, c.draft.offer],
@@ -11,9 +11,9 @@ const sceneOf = ({ c, screen, dialog, sheet }: View): readonly unknown[] => [
 /** As it was drawn last. */
 let scene: readonly unknown[] = [];
 
-/** Keeps a double tap from acting on what its first tap has brought about. */
+/** Keeps a second press from acting on what the first has brought about. */
 export function holdChanged(host: HTMLElement, view: View): void {
   const before = scene;
   scene = sceneOf(view);
-  if (scene.some((part, i) => part !== before[i])) holdTaps(host);
+  if (scene.some((part, i) => part !== before[i])) holdPresses(host);
 }

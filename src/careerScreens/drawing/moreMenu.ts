@@ -1,4 +1,4 @@
-import { holdTaps } from '#look';
+import { holdPresses } from '#look';
 import { heldBack } from './fitRows.ts';
 
 /** Pixels between the menu and its button, and between the menu and the window's edge. */
@@ -29,7 +29,7 @@ export function openMore(host: HTMLElement, button: HTMLElement): void {
   host.append(layer);
   place(menu, button.getBoundingClientRect());
   button.ariaExpanded = 'true';
-  holdTaps(host);
+  holdPresses(host);
   menu.querySelector<HTMLElement>(':enabled')?.focus({ preventScroll: true });
 }
 
@@ -49,7 +49,7 @@ export function closeMore(host: HTMLElement): boolean {
   if (!layer) return false;
   const focused = layer.contains(document.activeElement);
   layer.remove();
-  holdTaps(host);
+  holdPresses(host);
   const opener = host.querySelector<HTMLElement>('[data-more][aria-expanded="true"]');
   if (opener) opener.ariaExpanded = 'false';
   if (focused) opener?.focus({ preventScroll: true });

@@ -1,6 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { CARD_FACES, cardFront } from '#broadcast';
-import { holdTaps, optionGroup } from '#look';
+import { holdPresses, optionGroup } from '#look';
 import { athleteRows } from './athleteRows.ts';
 import type { Panel } from './panel.ts';
 import { type CardPlay, cardPlay, jokerOptions, rivalCard } from './secretCard.ts';
@@ -20,7 +20,7 @@ export function cardSheet(panel: Panel): TemplateResult {
               choose(as) {
                 choose({ as, target: null });
                 // The list of athletes moves the options.
-                holdTaps();
+                holdPresses();
               },
             })}
           </div>`

@@ -1,6 +1,6 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { LiveMatchStats } from '#engine';
-import { holdTaps } from '#look';
+import { holdPresses } from '#look';
 import type { SessionView } from '../session/matchSession.ts';
 import { cardSheet } from './cardSheet.ts';
 import './coachPanel.css';
@@ -107,7 +107,7 @@ export class CoachPanel implements Panel {
   }
 
   readonly close = (): void => {
-    if (this.#open) holdTaps();
+    if (this.#open) holdPresses();
     this.#open = null;
     this.choices.athlete = null;
     this.#paint();
@@ -122,7 +122,7 @@ export class CoachPanel implements Panel {
     Object.assign(this.choices, patch);
     this.#paint();
     // His sheet has taken the tab's place, or made way for it.
-    if (this.choices.athlete !== athlete) holdTaps(this.#host);
+    if (this.choices.athlete !== athlete) holdPresses(this.#host);
   };
 
   readonly send = (order: Order): boolean => {
@@ -180,7 +180,7 @@ export class CoachPanel implements Panel {
     }
     this.#open = part;
     this.#paint();
-    holdTaps(this.#host);
+    holdPresses(this.#host);
     this.#focus();
     this.services.onOpen();
   }

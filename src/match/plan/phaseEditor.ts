@@ -3,7 +3,7 @@ import { live } from 'lit-html/directives/live.js';
 import type { TeamRow } from '#clubs';
 import { clamp } from '#common';
 import type { FormatKind, Role } from '#engine';
-import { drawIcon, holdTaps } from '#look';
+import { drawIcon, holdPresses } from '#look';
 import { portrait } from '../athleteCard/portrait.ts';
 import type { GamePlan, PhaseFormatPack } from './gamePlan.ts';
 import './phaseEditor.css';
@@ -101,7 +101,7 @@ function escalation({ team, plan, change }: Editing): TemplateResult {
       if (delta > 0) buttons.reverse();
       buttons.find(({ disabled }) => !disabled)!.focus();
       // Under a finger is now the other one.
-      if (detail > 0) holdTaps();
+      if (detail > 0) holdPresses();
     };
   return html`<ol class="list escalation">
     ${order.map(

@@ -2,7 +2,7 @@ import { html, nothing, svg, type TemplateResult } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import type { Position } from '#clubs';
 import { zoneHome } from '#engine';
-import { holdTaps, icons } from '#look';
+import { holdPresses, icons } from '#look';
 import { dragged } from './drag.ts';
 import type { GamePlan, PlanInstruction } from './gamePlan.ts';
 import './tacticsBoard.css';
@@ -184,7 +184,7 @@ function instructions(model: BoardModel, player: BoardPlayer, on: BoardHandlers)
     if (side.lastElementChild === last) return;
     // It has led to another question, below what a phone shows.
     side.lastElementChild!.scrollIntoView({ block: 'nearest' });
-    holdTaps();
+    holdPresses();
   };
   return html`
     <header class="line">

@@ -1,5 +1,5 @@
 import { html, type TemplateResult } from 'lit-html';
-import { holdTaps, icons } from '#look';
+import { holdPresses, icons } from '#look';
 import { type Context, keyFor, ORDERS, type OrderName } from '../input/controlTables.ts';
 
 /** The orders that a beginner needs, the most important first. */
@@ -31,7 +31,7 @@ export const helpDialog: TemplateResult = html`
   <dialog id="help-dialog" class="dialog" aria-labelledby="help-title">
     <header>
       <h2 id="help-title">Como jogar</h2>
-      <form method="dialog" class="to-end" @submit=${() => holdTaps()}>
+      <form method="dialog" class="to-end" @submit=${() => holdPresses()}>
         <button id="btn-close-help" class="icon-button" aria-label="Fechar">${icons.close}</button>
       </form>
     </header>

@@ -1,5 +1,5 @@
 import { Carreira } from '#carreira';
-import { holdTaps } from '#look';
+import { holdPresses } from '#look';
 import { confirmBox, noticeBox } from '../boxes.ts';
 import { keep, keepRest, refusal } from '../keep.ts';
 import type { Shell } from '../shell.ts';
@@ -32,7 +32,7 @@ export function openSaves(shell: Shell, menu: () => void): void {
         shell.career = copy;
         reopen();
         // The list has moved down.
-        holdTaps();
+        holdPresses();
       } else {
         frame.show('confirm', noticeBox(...refusal(), reopen), reopen);
       }

@@ -1,6 +1,6 @@
 import { nothing, render } from 'lit-html';
 import { findClub } from '#clubs';
-import { holdTaps } from '#look';
+import { holdPresses } from '#look';
 import { TacticsPhases } from '#match';
 import { keepFocus } from '../arrowKeys.ts';
 import { leave, openPlan } from './covers.ts';
@@ -32,7 +32,7 @@ export function open(request: ClubRequest | MatchRequest): void {
     },
     enter(focus) {
       p.show();
-      holdTaps(host);
+      holdPresses(host);
       const marked = [...host.querySelectorAll<HTMLElement>('[data-focus]')];
       (focus ?? marked.at(-1))?.focus({ preventScroll: true });
     },

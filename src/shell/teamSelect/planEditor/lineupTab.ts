@@ -1,5 +1,5 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { holdTaps } from '#look';
+import { holdPresses } from '#look';
 import { AthleteCard, TacticsPlan } from '#match';
 import type { Editing } from './editing.ts';
 
@@ -16,7 +16,7 @@ export function lineupTab(editing: Editing): TemplateResult {
     change();
     // The note has taken some of the lists' room, and a neighbour may have come under the finger.
     row.scrollIntoView({ block: 'nearest' });
-    holdTaps();
+    holdPresses();
   };
   const enter = (name: string) => {
     if (!leaver) return;

@@ -1,8 +1,8 @@
 /** Milliseconds in which a press may still be meant for what was there before. */
-const DOUBLE_TAP = 300;
+const SECOND_PRESS = 300;
 
-/** When what is on view takes taps, in milliseconds of the events' clock. */
-let takesTapsFrom = 0;
+/** When what is on view takes presses, in milliseconds of the events' clock. */
+let takesPressesFrom = 0;
 
 /** Other keys, and those that steer a match, are never held back. */
 const pressesButton = ({ key, target }: KeyboardEvent): boolean =>
@@ -12,7 +12,7 @@ const pressesButton = ({ key, target }: KeyboardEvent): boolean =>
 function refuseEarly(event: MouseEvent | KeyboardEvent): void {
   // A key's own click has no detail.
   const isPress = event instanceof MouseEvent ? event.detail > 0 : pressesButton(event);
-  if (!isPress || event.timeStamp >= takesTapsFrom) return;
+  if (!isPress || event.timeStamp >= takesPressesFrom) return;
   event.stopPropagation();
   // Or whatever it meets instead would take the focus.
   event.preventDefault();
@@ -23,8 +23,8 @@ function refuseEarly(event: MouseEvent | KeyboardEvent): void {
  * appeared in `host` takes presses a moment later. Without a `host` that is all that is on view, as when
  * something has closed over it.
  */
-export function holdTaps(host: HTMLElement = document.body): void {
-  takesTapsFrom = new Event('now').timeStamp + DOUBLE_TAP;
+export function holdPresses(host: HTMLElement = document.body): void {
+  takesPressesFrom = new Event('now').timeStamp + SECOND_PRESS;
   for (const type of ['mousedown', 'click', 'keydown'] as const) {
     addEventListener(type, refuseEarly, { capture: true });
   }
@@ -34,7 +34,7 @@ export function holdTaps(host: HTMLElement = document.body): void {
   for (const part of host.children) {
     const hold = part.animate(
       { pointerEvents: ['none', 'none'] },
-      takesTapsFrom - Number(currentTime),
+      takesPressesFrom - Number(currentTime),
     );
     hold.startTime = currentTime;
   }
