@@ -46,7 +46,7 @@ function header({ user }: CareerState, mc: MatchCenterRecord, tab: Tab): Templat
   return html`<header>
     ${scoreboard(
       [home, away],
-      html`<h1 class="figure">${goals(0)} × ${goals(1)}</h1><p class="end">${label} · ${end}</p>`,
+      html`<h1 class="figure">${goals(0)} × ${goals(1)}</h1><p class="end"><span>${label} · </span>${end}</p>`,
       (abbr) => (abbr === user ? html`<span class="badge ${look}">${outcome}</span>` : html``),
       winner === home ? 0 : 1,
     )}
