@@ -24,15 +24,12 @@ pageTest('without an essential module the arena does not open', async ({ page, s
   expect(await page.evaluate(() => seen)).toHaveLength(2);
 });
 
-pageTest.for([
-  ['**/assets/index*', 'O jogo não chegou inteiro.'],
-  ['**/program*', 'Este aparelho não conseguiu iniciar o 3D.'],
-] as const)(
+pageTest.for(['**/assets/index*', '**/program*'])(
   'when %s does not arrive, it can be tried again',
-  async ([file, text], { page, site }) => {
+  async (file, { page, site }) => {
     await page.route(file, (route) => route.abort());
     await open(page, site, { name: 'A' });
-    await page.waitForSelector(`text=${text}`);
+    await page.waitForSelector('text=O jogo não chegou inteiro.');
     await page.unroute(file);
     await page.getByRole('button', { name: 'Tentar de novo' }).click();
     await loaded(page);

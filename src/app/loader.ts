@@ -26,11 +26,13 @@ function setUp(entry: Entry): void {
 export async function load(host: HTMLElement): Promise<void> {
   const showShare = (share: number) => render(loadingScreen(share), host);
   showShare(0.02);
+  let text = 'O jogo não chegou inteiro. Confira a conexão.';
   try {
     // The logo has its first frames before the 3D library competes with it for the device.
     const splash = Promise.race([find('Pelmora')?.ready, wait(SPLASH_WAIT)]);
     await Promise.all([splash, store.recover()]);
     const program = await fetchProgram();
+    text = 'Este aparelho não conseguiu iniciar o 3D.';
     const showStep = (step: number) => showShare(0.02 + (0.28 * step) / (program.length + 1));
     showStep(1);
     for (const [index, entry] of program.entries()) {
@@ -42,7 +44,6 @@ export async function load(host: HTMLElement): Promise<void> {
     if (missing) throw new Error(`Sem ${missing.name} o jogo não abre.`);
   } catch (error) {
     console.error(error);
-    const text = 'Este aparelho não conseguiu iniciar o 3D.';
     render(
       errorScreen('A arena não abriu', text, 'Tentar de novo', () => location.reload()),
       host,
