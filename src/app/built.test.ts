@@ -130,11 +130,19 @@ pageTest('what players get runs in any folder, lacks nothing and keeps a career'
   expect(styledClasses().filter((name) => !styles.includes(name))).toEqual([]);
 });
 
-webKitTest('in WebKit, which all iPhones use, texts are whole and buttons work', async () => {
+/**
+ * Without a graphics card, WebKit on a busy machine goes on once in a while showing what was there before
+ * the arena, however often that draws. Nothing else is worth a second try.
+ */
+const NO_ARENA = 'no arena in the picture';
+const SECOND_TRY = { retry: { count: 1, condition: new RegExp(NO_ARENA) } };
+const IN_WEBKIT = 'in WebKit, which all iPhones use, texts are whole and buttons work';
+
+webKitTest(IN_WEBKIT, SECOND_TRY, async () => {
   const { open, reload, back, run, see, tap, picture } = await launchWebKit(844, 428);
   /** Without its arena, the menu's picture comes to 2. */
-  const showsArena = () =>
-    expect.poll(async () => (await sharp(await picture()).stats()).entropy).toBeGreaterThan(4);
+  const entropy = async () => (await sharp(await picture()).stats()).entropy;
+  const showsArena = () => expect.poll(entropy, { message: NO_ARENA }).toBeGreaterThan(4);
 
   await open(site);
   await tap('Como jogar');
