@@ -54,31 +54,23 @@ pageTest.for(Object.keys(WAYS))('%s: Back from every place', async (way, { page,
 
 pageTest("the window's Back leads to no other page", async ({ page, site }) => {
   await openGame(page, site);
-  await tap(page, 'Ajustes');
-  /** What the game has done by the time that it hears of Back. */
-  const answer = () =>
+  /** Presses it so often before the page answers any, and waits until that has returned to its entry. */
+  const press = (times: number) =>
     page.evaluate(
-      () =>
-        new Promise((done) => {
-          let returns = false;
-          const { forward } = history;
-          history.forward = () => {
-            returns = true;
-            forward.call(history);
-          };
-          const tell = () =>
-            done({ returns, screen: document.getElementById('shell')!.dataset.screen });
-          addEventListener('popstate', tell, { once: true });
-          history.back();
+      (entries) =>
+        new Promise<void>((done) => {
+          addEventListener('popstate', () => history.state?.spare === 0 && done());
+          history.go(-entries);
         }),
+      times,
     );
-  // The step may keep the page busy, and a second Back come meanwhile.
-  expect(await answer()).toEqual({ returns: true, screen: 'settings' });
+  await tap(page, 'Ajustes');
+  await press(3);
   await at(page, 'menu');
 
   await page.goto('about:blank');
   await page.goBack();
   await at(page, 'menu');
-  // Ahead lies the other page.
-  expect(await answer()).toEqual({ returns: false, screen: 'menu' });
+  await press(1);
+  await at(page, 'menu');
 });

@@ -1,25 +1,23 @@
+/** Entries that further Backs may use up while a busy page hasn't answered the first. */
+const SPARE = 2;
+
 /**
  * Keeps the window in the game, and has its own Back mean ours. Browsers pass over entries that
- * nobody's tap led to: so it is a tap that adds the one which Back leaves, and we return to that.
+ * nobody's tap led to: so it is a tap that adds those which Back leaves, and we return to the last.
  */
 export function holdWindow(back: () => void): void {
-  const visit = performance.timeOrigin;
-  const isHeld = () => history.state?.visit === visit;
-  let hasEntry = false;
+  const isHeld = () => history.state?.spare === 0;
   let goesBack = false;
   const hold = () => {
     if (isHeld()) return;
     try {
-      history.pushState({ visit }, '');
-      hasEntry = true;
+      for (let spare = SPARE; spare >= 0; spare--) history.pushState({ spare }, '');
     } catch {
       // Back then leaves the game.
     }
   };
   addEventListener('click', hold, { capture: true });
   addEventListener('popstate', () => {
-    // Another page may lie ahead instead, as after a reload.
-    if (!hasEntry) return;
     if (!isHeld()) {
       goesBack = true;
       history.forward();
