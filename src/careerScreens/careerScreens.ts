@@ -55,8 +55,6 @@ export function createCareerScreens() {
   let motionEnd: Timer;
   let coming: Timer;
   let refit = 0;
-  /** A key that is held acts on this alone, and not on what takes over the focus. */
-  let pressed: EventTarget | null = null;
 
   const isOpen = () => host !== null && !host.hidden;
 
@@ -84,7 +82,7 @@ export function createCareerScreens() {
     fitRows(host);
     restoreFocus(host, view);
     restoreScrolls(host, view);
-    holdChanged(host, view);
+    holdChanged(view);
     screenOf(view).drawn?.(view, host);
     CarreiraFotos.fill(host);
     followFocus(host, view, used);
@@ -145,7 +143,7 @@ export function createCareerScreens() {
     perform(() => act(view!, control));
     // Its neighbour may have moved up, or something else has taken its place, or the focus.
     const hasFocus = control === document.activeElement;
-    if (!isShown(control) || (hadFocus && !hasFocus)) holdPresses(host);
+    if (!isShown(control) || (hadFocus && !hasFocus)) holdPresses();
   }
 
   function open(career: CareerState, screen: ScreenKey = 'central'): void {
@@ -156,9 +154,7 @@ export function createCareerScreens() {
       new MutationObserver(fit).observe(document.documentElement, { attributeFilter: ['style'] });
       host.addEventListener('click', tap);
       host.addEventListener('keydown', (event) => {
-        if (!event.repeat) pressed = event.target;
-        const slipped = ['Enter', ' '].includes(event.key) && event.target !== pressed;
-        if (slipped || moveFocus(host!, event)) event.preventDefault();
+        if (moveFocus(host!, event)) event.preventDefault();
       });
     }
     if (view?.c !== career) {
@@ -171,7 +167,7 @@ export function createCareerScreens() {
     document.body.classList.add('car-open');
     draw();
     // It has appeared anew, though it may be as it was left.
-    holdPresses(host);
+    holdPresses();
     host.querySelector<HTMLElement>('[data-focus]')?.focus({ preventScroll: true });
   }
 

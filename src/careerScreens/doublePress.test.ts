@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { pageTest } from '#testing';
 import { openCareer } from '../shell/career/career.fixture.ts';
-import { at } from '../shell/game.fixture.ts';
+import { takesPresses, tap } from '../shell/game.fixture.ts';
 
 pageTest('whoever presses twice lets the days pass once', async ({ page, site }) => {
   await openCareer(page, site);
@@ -31,18 +31,18 @@ pageTest('whoever presses twice lets the days pass once', async ({ page, site })
 });
 
 pageTest(
-  'the second press that leads back to a career does nothing there',
+  'the second press that leads back to a career does nothing there, but its lists scroll',
   async ({ page, site }) => {
     await openCareer(page, site);
-    await page.waitForSelector('#car:not([hidden])');
-    await page.keyboard.press('Escape');
-    await at(page, 'menu');
-    const row = page.getByRole('button', { name: /^Carreira/ }).locator('visible=true');
-    const beneath = await row.first().evaluate((button: HTMLElement) => {
+    await tap(page, 'Táticas');
+    const done = page.getByRole('button', { name: 'Pronto' });
+    await done.click({ trial: true });
+    const beneath = await done.evaluate((button: HTMLElement) => {
       button.click();
-      return getComputedStyle(document.querySelector('[data-go]')!).pointerEvents;
+      const { x, y } = document.querySelector('.car-screen button')!.getBoundingClientRect();
+      return document.elementFromPoint(x + 9, y + 9)!.closest('button, .car-screen')?.className;
     });
-    expect(beneath).toBe('none');
+    expect(beneath).toMatch(/^car-screen/);
   },
 );
 
@@ -56,12 +56,29 @@ pageTest(
       const screens = find('CarreiraUI')!;
       screens.open(screens.state()!.c, 'treino');
     });
-    const day = page.locator('.slot').first();
-    await day.click({ trial: true });
-    const beneath = await day.evaluate((button: HTMLElement) => {
-      button.click();
-      return getComputedStyle(document.querySelector('[data-tauto]')!).pointerEvents;
-    });
-    expect(beneath).toBe('none');
+    /** Whether the second press on one control could reach another. */
+    const reaches = async (mark: string, other: string) => {
+      const control = page.locator(mark).first();
+      await control.click({ trial: true });
+      return control.evaluate((button: HTMLElement, beneath) => {
+        button.click();
+        return getComputedStyle(document.querySelector(beneath)!).pointerEvents !== 'none';
+      }, other);
+    };
+    expect(await reaches('.slot', '[data-tauto]')).toBe(false);
+    expect(await reaches('[data-back]', '[data-back]')).toBe(false);
   },
 );
+
+pageTest('a key that is held presses once, until it is let go', async ({ page, site }) => {
+  await openCareer(page, site);
+  const advance = page.locator('[data-go]');
+  await advance.focus();
+  await takesPresses(page);
+  await page.keyboard.down('Enter');
+  // Now a match awaits the user, and the key repeats itself.
+  await advance.getByText('Jogar').first().waitFor();
+  await takesPresses(page);
+  await page.keyboard.down('Enter');
+  expect(await page.locator('.car-screen.central').count()).toBe(1);
+});

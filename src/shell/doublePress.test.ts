@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import { pageTest } from '#testing';
-import { at, freezeMatch, openGame, tap } from './game.fixture.ts';
+import { at, freezeMatch, openGame, takesPresses, tap } from './game.fixture.ts';
 
 pageTest('a second Enter starts no match before its card was seen', async ({ page, site }) => {
   await openGame(page, site);
@@ -74,4 +74,43 @@ pageTest('out of a pause the first touch runs and shoots', async ({ browser, sit
   });
   expect(reached).toEqual([true, true, false]);
   await context.close();
+});
+
+pageTest('a second press does nothing, however slowly it ends', async ({ page, site }) => {
+  await openGame(page, site);
+  await page.getByRole('button', { name: 'Ajustes' }).evaluate((button: HTMLElement) => {
+    const second = new PointerEvent('pointerdown');
+    button.click();
+    dispatchEvent(second);
+  });
+  await takesPresses(page);
+  const leave = page.getByRole('button', { name: 'Voltar' });
+  await leave.dispatchEvent('click', { detail: 1 });
+  await at(page, 'settings');
+  // The next comes from a screen reader, of whose presses Firefox tells no more.
+  await leave.dispatchEvent('click', { detail: 1 });
+  await at(page, 'menu');
+});
+
+pageTest('a busy device loses no press on what it has shown in time', async ({ page, site }) => {
+  await openGame(page, site);
+  await tap(page, 'Ajustes');
+  // There the mouse rests from now on.
+  await page.getByRole('button', { name: 'Voltar' }).hover();
+  await page.keyboard.press('Escape');
+  const shown = page.waitForEvent('console', (message) => message.text() === 'It takes presses.');
+  const busy = page.getByRole('button', { name: 'Ajustes' }).evaluate((button: HTMLElement) => {
+    const { scheduling } = navigator as unknown as { scheduling: { isInputPending(): boolean } };
+    button.click();
+    const start = performance.now();
+    while (performance.now() < start + 300);
+    console.log('It takes presses.');
+    // Now and then the browser doesn't tell of the press.
+    while (!scheduling.isInputPending() && performance.now() < start + 3000);
+  });
+  await shown;
+  await page.mouse.down();
+  await busy;
+  await page.mouse.up();
+  await at(page, 'menu');
 });

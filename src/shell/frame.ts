@@ -49,7 +49,7 @@ export class Frame {
       return;
     }
     set();
-    holdPresses(this.#host);
+    holdPresses();
     // With "autofocus" the browser would choose as well, and say in the console that it came too late.
     const focus = this.#host.querySelector<HTMLElement>('[data-focus]');
     (focus ?? this.#host.querySelector<HTMLElement>('button, a'))?.focus({ preventScroll: true });

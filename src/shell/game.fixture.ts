@@ -29,7 +29,4 @@ export async function tap(page: Page, ...names: (string | RegExp)[]): Promise<vo
 }
 
 /** Waits until what has just appeared takes presses; a click does so by itself. */
-export const takesPresses = (page: Page) =>
-  page.waitForFunction(() =>
-    document.getAnimations().every((animation) => animation.constructor !== Animation),
-  );
+export const takesPresses = (page: Page) => page.waitForSelector('body:not(.holds-presses)');

@@ -3,8 +3,8 @@ import { isUsersTurn } from '../screens/draft/turn.ts';
 import type { View } from '../view.ts';
 
 /** What a press is meant for: when any of it changes, a second one comes too late. */
-const sceneOf = ({ c, screen, dialog, sheet }: View): readonly unknown[] => [
-  ...[screen, dialog, sheet],
+const sceneOf = ({ c, screen, dialog, sheet, tslot }: View): readonly unknown[] => [
+  ...[screen, dialog, sheet, tslot === null],
   ...[c.date, c.market.hour, isUsersTurn(c) && c.draft.cur, c.draft.offer],
 ];
 
@@ -12,8 +12,8 @@ const sceneOf = ({ c, screen, dialog, sheet }: View): readonly unknown[] => [
 let scene: readonly unknown[] = [];
 
 /** Keeps a second press from acting on what the first has brought about. */
-export function holdChanged(host: HTMLElement, view: View): void {
+export function holdChanged(view: View): void {
   const before = scene;
   scene = sceneOf(view);
-  if (scene.some((part, i) => part !== before[i])) holdPresses(host);
+  if (scene.some((part, i) => part !== before[i])) holdPresses();
 }

@@ -29,7 +29,7 @@ export function openMore(host: HTMLElement, button: HTMLElement): void {
   host.append(layer);
   place(menu, button.getBoundingClientRect());
   button.ariaExpanded = 'true';
-  holdPresses(host);
+  holdPresses();
   menu.querySelector<HTMLElement>(':enabled')?.focus({ preventScroll: true });
 }
 
@@ -49,7 +49,7 @@ export function closeMore(host: HTMLElement): boolean {
   if (!layer) return false;
   const focused = layer.contains(document.activeElement);
   layer.remove();
-  holdPresses(host);
+  holdPresses();
   const opener = host.querySelector<HTMLElement>('[data-more][aria-expanded="true"]');
   if (opener) opener.ariaExpanded = 'false';
   if (focused) opener?.focus({ preventScroll: true });

@@ -122,7 +122,7 @@ export class CoachPanel implements Panel {
     Object.assign(this.choices, patch);
     this.#paint();
     // His sheet has taken the tab's place, or made way for it.
-    if (this.choices.athlete !== athlete) holdPresses(this.#host);
+    if (this.choices.athlete !== athlete) holdPresses();
   };
 
   readonly send = (order: Order): boolean => {
@@ -180,7 +180,7 @@ export class CoachPanel implements Panel {
     }
     this.#open = part;
     this.#paint();
-    holdPresses(this.#host);
+    holdPresses();
     this.#focus();
     this.services.onOpen();
   }

@@ -32,7 +32,7 @@ export function open(request: ClubRequest | MatchRequest): void {
     },
     enter(focus) {
       p.show();
-      holdPresses(host);
+      holdPresses();
       const marked = [...host.querySelectorAll<HTMLElement>('[data-focus]')];
       (focus ?? marked.at(-1))?.focus({ preventScroll: true });
     },
