@@ -1,6 +1,7 @@
 import { render } from 'lit-html';
 import { find, store, wait } from '#common';
 import { errorScreen, loadingScreen } from '#look';
+import { LOST } from './lostStart.ts';
 import type { Entry } from './program.ts';
 
 /** The longest that the program waits for the splash, in milliseconds. */
@@ -26,7 +27,7 @@ function setUp(entry: Entry): void {
 export async function load(host: HTMLElement): Promise<void> {
   const showShare = (share: number) => render(loadingScreen(share), host);
   showShare(0.02);
-  let text = 'O jogo não chegou inteiro. Confira a conexão.';
+  let text = LOST;
   try {
     // The logo has its first frames before the 3D library competes with it for the device.
     const splash = Promise.race([find('Pelmora')?.ready, wait(SPLASH_WAIT)]);

@@ -1,7 +1,9 @@
+export const LOST = 'O jogo não chegou inteiro. Confira a conexão.';
+
 /** Looks like the error screen, whose code has not come either. */
 const SCREEN = `<section class="screen notice" role="alert">
   <h1 class="headline">A arena não abriu</h1>
-  <p class="quiet">O jogo não chegou inteiro. Confira a conexão.</p>
+  <p class="quiet">${LOST}</p>
   <button class="button primary" onclick="location.reload()">Tentar de novo</button>
 </section>`;
 

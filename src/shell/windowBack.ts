@@ -22,7 +22,7 @@ export function holdWindow(back: () => void): void {
       goesBack = true;
       history.forward();
     } else if (goesBack) {
-      // Only now: while the step keeps the page busy, a second Back would leave the game.
+      // Only now: the step may keep the page busy, and further Backs need all the spare entries.
       goesBack = false;
       back();
     }
